@@ -1,0 +1,46 @@
+#include "engine/base/Time.h"
+
+namespace Engine::Time {
+
+namespace {
+
+struct {
+    float unscaledDelta = 0;
+    float scale = 1;
+    double now = 0;
+    double unscaledNow = 0;
+    std::uint64_t frame = 0;
+} Clock;
+
+}  // namespace
+
+float Delta() {
+    return Clock.unscaledDelta * Clock.scale;
+}
+float UnscaledDelta() {
+    return Clock.unscaledDelta;
+}
+double Now() {
+    return Clock.now;
+}
+double UnscaledNow() {
+    return Clock.unscaledNow;
+}
+float GetScale() {
+    return Clock.scale;
+}
+void SetScale(float scale) {
+    Clock.scale = scale < 0 ? 0 : scale;
+}
+std::uint64_t Frame() {
+    return Clock.frame;
+}
+
+void Advance(float seconds) {
+    Clock.unscaledDelta = seconds;
+    Clock.unscaledNow += seconds;
+    Clock.now += Delta();
+    ++Clock.frame;
+}
+
+}  // namespace Engine::Time

@@ -1,0 +1,50 @@
+#include "engine/base/Workers.h"
+
+#include <deque>
+#include <future>
+
+#include "engine/base/Log.h"
+
+namespace Engine::Workers {
+
+namespace {
+
+struct Job {
+    std::future<void> work;
+    std::function<void()> done;
+};
+
+std::deque<Job>& Jobs() {
+    static std::deque<Job> jobs;
+    return jobs;
+}
+
+bool IsRepeatable = false;
+
+}  // namespace
+
+void Run(std::function<void()> work, std::function<void()> done) {
+    Jobs().push_back({std::async(std::launch::async, std::move(work)), std::move(done)});
+}
+
+void SetRepeatable(bool isRepeatable) {
+    IsRepeatable = isRepeatable;
+}
+
+void Deliver() {
+    auto isDue = [](const Job& job) {
+        return IsRepeatable || job.work.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+    };
+    for (std::size_t left = Jobs().size(); left > 0 && isDue(Jobs().front()); --left) {
+        Job job = std::move(Jobs().front());
+        Jobs().pop_front();
+        try {
+            job.work.get();
+            job.done();
+        } catch (const std::exception& error) {
+            Log::Exception("Work beside the game", error);
+        }
+    }
+}
+
+}  // namespace Engine::Workers

@@ -1,0 +1,64 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <typeindex>
+#include <vector>
+
+#include "engine/files/Files.h"
+#include "engine/objects/SceneObject.h"
+#include "engine/objects/SettingsAsset.h"
+
+namespace Engine {
+
+/// A text that the program ships, whatever its format.
+struct TextAsset {
+    std::string name;
+    std::string text;
+};
+
+/// What the program loads by path: without the file's ending, relative to the content root, and never outside
+/// it. One path always gives one object; a missing or damaged resource gives none, the damage with a logged
+/// error.
+namespace Resources {
+
+void SetRoot(Path root);
+const Path& GetRoot();
+
+/// `load` makes the resource from a file; its errors are logged. The first ending that exists is taken.
+using Loader = std::function<std::shared_ptr<void>(const Path& file)>;
+void AddLoader(std::type_index type, std::vector<std::string> endings, Loader load);
+
+std::shared_ptr<void> LoadCounted(std::type_index type, std::string_view path);
+SceneObject* LoadTemplate(std::string_view path);
+SettingsAsset* LoadSettings(std::string_view path);
+
+/// A scene object or component gives the template or the component on it; they and settings assets stay as
+/// long as the program, all else is counted.
+template <class T>
+auto Load(std::string_view path) {
+    if constexpr (std::is_same_v<T, SceneObject>)
+        return LoadTemplate(path);
+    else if constexpr (std::is_base_of_v<Component, T>) {
+        SceneObject* original = LoadTemplate(path);
+        return original ? original->Get<T>() : nullptr;
+    } else if constexpr (std::is_base_of_v<SettingsAsset, T>)
+        return dynamic_cast<T*>(LoadSettings(path));
+    else
+        return std::static_pointer_cast<T>(LoadCounted(typeid(T), path));
+}
+
+/// All texts of a folder, in the order of their names.
+std::vector<std::shared_ptr<TextAsset>> LoadTexts(std::string_view folder);
+
+/// Forgets what nobody else holds.
+void ReleaseUnused();
+/// Forgets everything, templates and settings assets too. For tests.
+void Clear();
+
+}  // namespace Resources
+
+}  // namespace Engine

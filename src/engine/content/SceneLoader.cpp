@@ -1,0 +1,87 @@
+#include "engine/content/SceneLoader.h"
+
+#include "engine/base/Log.h"
+#include "engine/base/Workers.h"
+#include "engine/content/Json.h"
+#include "engine/content/Resources.h"
+#include "engine/content/SceneReader.h"
+#include "engine/objects/Lifecycle.h"
+
+namespace Engine {
+
+namespace {
+
+Value ReadDocument(const std::string& name) {
+    auto file = Files::Inside(Resources::GetRoot(), "Scenes/" + name + ".json");
+    if (!file) throw ArgumentError("this is no name of a scene");
+    return ParseJson(Files::ReadText(*file));
+}
+
+std::vector<std::string> ReadOrder() {
+    std::vector<std::string> names;
+    auto order = Resources::Load<TextAsset>("Scenes/Order");
+    Value document = order ? ParseJson(order->text) : Value();
+    if (auto list = document.As<ListPtr>()) {
+        for (const Value& name : **list) names.push_back(name.Get<std::string>());
+    }
+    return names;
+}
+
+}  // namespace
+
+int SceneLoader::GetBuildIndex(std::string_view name) {
+    auto names = ReadOrder();
+    auto place = std::ranges::find(names, name);
+    return place == names.end() ? -1 : static_cast<int>(place - names.begin());
+}
+
+std::string SceneLoader::GetNameAt(int buildIndex) {
+    auto names = ReadOrder();
+    bool isKnown = buildIndex >= 0 && buildIndex < static_cast<int>(names.size());
+    return isKnown ? names[static_cast<std::size_t>(buildIndex)] : std::string();
+}
+
+Scene* SceneLoader::Open(std::string_view name, LoadMode mode, const Value& document) {
+    if (mode == LoadMode::Single) {
+        for (Scene* old : Scenes::GetAll()) {
+            if (old != Scenes::FindKept()) Scenes::UnloadNow(*old);
+        }
+    }
+    auto roots = SceneReader::ReadObjects(document, "Scenes/" + std::string(name));
+    Scene& scene = Scenes::Create(std::string(name), GetBuildIndex(name));
+    if (mode == LoadMode::Single) Scenes::SetActive(scene);
+    Lifecycle::Attach(roots, scene);
+    return &scene;
+}
+
+Scene* SceneLoader::Load(std::string_view name, LoadMode mode) {
+    try {
+        return Open(name, mode, ReadDocument(std::string(name)));
+    } catch (const Error& error) {
+        Log::Exception("The scene \"" + std::string(name) + "\" can't be loaded", error);
+        return nullptr;
+    }
+}
+
+std::shared_ptr<SceneLoad> SceneLoader::LoadAsync(std::string name, LoadMode mode) {
+    auto load = std::make_shared<SceneLoad>();
+    auto document = std::make_shared<Value>();
+    auto problem = std::make_shared<std::string>();
+    auto read = [=] {
+        try {
+            *document = ReadDocument(name);
+        } catch (const Error& error) {
+            *problem = error.what();
+        }
+    };
+    Workers::Run(read, [=] {
+        load->_isDone = true;
+        if (problem->empty())
+            load->_scene = Open(name, mode, *document);
+        else
+            Log::Error("The scene \"" + name + "\" can't be loaded: " + *problem);
+    });
+    return load;
+}
+
+}  // namespace Engine

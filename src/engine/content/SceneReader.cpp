@@ -1,0 +1,207 @@
+#include "engine/content/SceneReader.h"
+
+#include "engine/base/Log.h"
+#include "engine/content/Resources.h"
+#include "engine/objects/FieldLoading.h"
+#include "engine/objects/Layers.h"
+#include "engine/objects/Lifecycle.h"
+
+namespace Engine {
+
+namespace {
+
+class DocumentReader : public FieldReader {
+public:
+    explicit DocumentReader(const std::string& file) : _file(file) {}
+
+    SceneObject* ReadObject(const Value& value, SceneObject* parent) {
+        auto table = value.As<TablePtr>();
+        if (!table) {
+            Complain(std::string("expected an object, found ") + value.KindName());
+            return nullptr;
+        }
+        const Value* name = (*table)->Find("name");
+        SceneObject& object =
+            Lifecycle::NewObject(name && name->As<std::string>() ? *name->As<std::string>() : "");
+        if (parent)
+            object.SetParent(parent, KeepPlace::Local);
+        else
+            _roots.push_back(&object);
+        std::string outer =
+            std::exchange(_place, _place.empty() ? object.GetName() : _place + "/" + object.GetName());
+        for (const auto& [key, part] : **table) Guarded([&] { ReadPart(object, key, part); });
+        _place = std::move(outer);
+        return &object;
+    }
+
+    SettingsAsset* ReadSettings(const Value& document) {
+        auto table = document.As<TablePtr>();
+        const Value* typeName = table ? (*table)->Find("type") : nullptr;
+        const AssetType* type = typeName ? Types::FindAsset(FieldReading::Text(*typeName)) : nullptr;
+        if (!type) {
+            Complain("there is no settings asset of this type");
+            return nullptr;
+        }
+        return &Assets::Adopt(type->create(), [&](SettingsAsset& asset) {
+            asset.SetName(Path(_file).filename());
+            ReadFields(asset, **table);
+            ResolveReferences();
+        });
+    }
+
+    /// References may point anywhere in the document, so they wait until all of it exists.
+    void ResolveReferences() {
+        for (const Reference& reference : std::exchange(_references, {})) {
+            _place = reference.place;
+            Object* target = Find(reference.target);
+            if (target)
+                reference.found(*target);
+            else
+                Complain("there is no \"" + reference.target + "\"");
+        }
+        _place.clear();
+    }
+
+    void Complain(const std::string& problem) override {
+        Log::Error(_file + (_place.empty() ? "" : ", " + _place) + ": " + problem);
+    }
+
+    template <class Work>
+    void Guarded(Work work) {
+        try {
+            work();
+        } catch (const Error& error) {
+            Complain(error.what());
+        }
+    }
+
+private:
+    struct Reference {
+        std::string place;
+        std::string target;
+        std::function<void(Object&)> found;
+    };
+
+    void ReadPart(SceneObject& object, const std::string& key, const Value& part) {
+        if (key == "active")
+            object.SetActive(FieldReading::Bool(part));
+        else if (key == "layer")
+            ReadLayer(object, part);
+        else if (key == "transform")
+            ReadTransform(object, part);
+        else if (key == "components") {
+            for (const Value& component : FieldReading::ListOf(part))
+                Guarded([&] { ReadComponent(object, component); });
+        } else if (key == "children") {
+            for (const Value& child : FieldReading::ListOf(part)) ReadObject(child, &object);
+        } else if (key == "name")
+            FieldReading::Text(part);
+        else
+            Complain("there is no field \"" + key + "\"");
+    }
+
+    void ReadLayer(SceneObject& object, const Value& part) {
+        int layer =
+            part.IsNumber() ? static_cast<int>(part.AsNumber()) : Layers::IndexOf(FieldReading::Text(part));
+        if (layer < 0 || layer > 31) throw FormatError("there is no such layer");
+        object.SetLayer(layer);
+    }
+
+    void ReadTransform(SceneObject& object, const Value& part) {
+        FieldReading::Record(
+            part, [&](FieldVisitor& visitor) { object.GetTransform().Fields(visitor); }, *this);
+    }
+
+    void ReadComponent(SceneObject& object, const Value& value) {
+        auto table = value.As<TablePtr>();
+        const Value* typeName = table ? (*table)->Find("type") : nullptr;
+        if (!typeName) throw FormatError("a component has no type");
+        const ComponentType* type = Types::FindComponent(FieldReading::Text(*typeName));
+        if (!type) throw FormatError("there is no component type \"" + FieldReading::Text(*typeName) + "\"");
+        std::string outer = std::exchange(_place, _place + ", " + type->name);
+        Component& component = Lifecycle::NewComponent(object, *type);
+        if (const Value* isEnabled = (*table)->Find("enabled"))
+            component.SetEnabled(FieldReading::Bool(*isEnabled));
+        ReadFields(component, **table);
+        _place = std::move(outer);
+    }
+
+    void ReadFields(Object& object, const Table& table) {
+        FieldLoader loader(table, *this);
+        loader.Accept("type");
+        if (dynamic_cast<Component*>(&object)) loader.Accept("enabled");
+        object.Fields(loader);
+        loader.ComplainAboutTheRest();
+    }
+
+    void Refer(const std::string& reference, std::function<void(Object&)> found) override {
+        _references.push_back({_place, reference, std::move(found)});
+    }
+
+    std::shared_ptr<void> LoadResource(std::type_index type, const std::string& path) override {
+        return Resources::LoadCounted(type, path);
+    }
+
+    /// "#Menu/Play" is an object of this document; anything else a template or settings asset.
+    Object* Find(const std::string& target) {
+        if (!target.starts_with('#')) {
+            if (SettingsAsset* asset = Resources::LoadSettings(target)) return asset;
+            return Resources::LoadTemplate(target);
+        }
+        std::string_view path = std::string_view(target).substr(1);
+        for (SceneObject* root : _roots) {
+            if (SceneObject* found = FindAnywhere(*root, path)) return found;
+        }
+        return nullptr;
+    }
+
+    static SceneObject* FindAnywhere(SceneObject& object, std::string_view path) {
+        std::size_t end = std::min(path.find('/'), path.size());
+        if (object.GetName() == path.substr(0, end)) {
+            SceneObject* found = end == path.size() ? &object : object.FindChild(path.substr(end + 1));
+            if (found) return found;
+        }
+        for (SceneObject* child : object.GetChildren()) {
+            if (SceneObject* found = FindAnywhere(*child, path)) return found;
+        }
+        return nullptr;
+    }
+
+    std::string _file;
+    std::string _place;
+    std::vector<SceneObject*> _roots;
+    std::vector<Reference> _references;
+};
+
+}  // namespace
+
+std::vector<SceneObject*> SceneReader::ReadObjects(const Value& document, const std::string& file) {
+    DocumentReader reader(file);
+    std::vector<SceneObject*> roots;
+    reader.Guarded([&] {
+        auto table = document.As<TablePtr>();
+        const Value* objects = table ? (*table)->Find("objects") : nullptr;
+        if (!objects) throw FormatError("a scene is a table with a list \"objects\"");
+        for (const Value& object : FieldReading::ListOf(*objects)) {
+            if (SceneObject* root = reader.ReadObject(object, nullptr)) roots.push_back(root);
+        }
+    });
+    reader.ResolveReferences();
+    return roots;
+}
+
+SceneObject* SceneReader::ReadObject(const Value& document, const std::string& file) {
+    DocumentReader reader(file);
+    SceneObject* object = reader.ReadObject(document, nullptr);
+    reader.ResolveReferences();
+    return object;
+}
+
+SettingsAsset* SceneReader::ReadSettings(const Value& document, const std::string& file) {
+    DocumentReader reader(file);
+    SettingsAsset* asset = nullptr;
+    reader.Guarded([&] { asset = reader.ReadSettings(document); });
+    return asset;
+}
+
+}  // namespace Engine

@@ -1,0 +1,127 @@
+#include <fstream>
+
+#include "engine/Fixture.h"
+#include "engine/content/SceneLoader.h"
+#include "engine/objects/Fields.h"
+
+namespace Engine {
+namespace {
+
+enum class Fruit { Apple, Pear };
+constexpr auto EnumNames(Fruit) {
+    return std::to_array<EnumName<Fruit>>({{Fruit::Apple, "Apple"}, {Fruit::Pear, "Pear"}});
+}
+
+class Basket : public SettingsAsset {
+public:
+    void Fields(FieldVisitor& f) override { f("fruit", Content); }
+    std::vector<Fruit> Content;
+};
+
+class Picnic : public Component {
+public:
+    void Fields(FieldVisitor& f) override {
+        f("basket", TheBasket);
+        f("guest", Guest);
+        f("guests", Guests);
+        f("color", Blanket);
+    }
+    Ref<Basket> TheBasket;
+    Ref<SceneObject> Guest;
+    int Guests = 0;
+    Color Blanket;
+};
+
+class ContentTest : public WorldTest {
+protected:
+    void SetUp() override {
+        Types::Register<Basket, Picnic>();
+        _root = std::filesystem::temp_directory_path() / ("content_test_" + std::to_string(getpid()));
+        Resources::SetRoot(_root);
+    }
+    void TearDown() override {
+        WorldTest::TearDown();
+        std::filesystem::remove_all(_root);
+    }
+    void Write(const std::string& name, const std::string& text) {
+        std::filesystem::create_directories((_root / name).parent_path());
+        std::ofstream(_root / name) << text;
+    }
+
+private:
+    Path _root;
+};
+
+TEST_F(ContentTest, ASceneSetsFieldsAndReferences) {
+    Write("Baskets/Full.json", R"({"type": "Basket", "fruit": ["pear", 0]})");
+    Write("Scenes/Meadow.json", R"({"objects": [
+        {"name": "Picnic", "layer": "GUI", "transform": {"position": [1, 2, 3]}, "components": [
+            {"type": "Picnic", "basket": "Baskets/Full", "guest": "#Wood/Bear", "guests": 3, "color": [1, 0.5, 0]}]},
+        {"name": "Wood", "children": [{"name": "Bear", "active": false}]}]})");
+    Scene* scene = SceneLoader::Load("Meadow", LoadMode::Single);
+    ASSERT_TRUE(scene);
+    Picnic* picnic = FindComponent<Picnic>();
+    ASSERT_TRUE(picnic);
+    EXPECT_EQ(picnic->TheBasket->Content, (std::vector{Fruit::Pear, Fruit::Apple}));
+    EXPECT_EQ(picnic->Guest->GetName(), "Bear");
+    EXPECT_EQ(picnic->Guests, 3);
+    EXPECT_EQ(picnic->Blanket, (Color{1, 0.5f, 0, 1}));
+    EXPECT_EQ(picnic->GetTransform().GetPosition(), Vector3(1, 2, 3));
+    EXPECT_EQ(picnic->GetObject().GetLayer(), 8);
+    EXPECT_EQ(picnic->TheBasket, Resources::Load<Basket>("Baskets/Full"));
+    EXPECT_TRUE(Logged.Problems.empty());
+}
+
+TEST_F(ContentTest, MistakesAreNamedAndTheRestStillLoads) {
+    Write("Scenes/Wrong.json", R"({"objects": [{"name": "A", "components": [
+        {"type": "Picnik"}, {"type": "Picnic", "guests": "many", "weather": 1, "guest": "#Nobody", "color": [1, 0, 1]}]},
+        {"name": "B"}]})");
+    ASSERT_TRUE(SceneLoader::Load("Wrong", LoadMode::Single));
+    EXPECT_TRUE(FindObject("B"));
+    EXPECT_EQ(FindComponent<Picnic>()->Blanket, (Color{1, 0, 1, 1}));
+    EXPECT_TRUE(Logged.HasProblem("Scenes/Wrong, A: there is no component type \"Picnik\""));
+    EXPECT_TRUE(
+        Logged.HasProblem("Scenes/Wrong, A, Picnic: field \"guests\": expected a number, found a text"));
+    EXPECT_TRUE(Logged.HasProblem("Scenes/Wrong, A, Picnic: there is no field \"weather\""));
+    EXPECT_TRUE(Logged.HasProblem("there is no \"#Nobody\""));
+}
+
+TEST_F(ContentTest, DamagedAndForeignFilesGiveNothing) {
+    Write("Scenes/Cut.json", R"({"objects": [{"name": )");
+    Write("Deep.json", std::string(100000, '['));
+    EXPECT_EQ(SceneLoader::Load("Cut", LoadMode::Additive), nullptr);
+    EXPECT_EQ(SceneLoader::Load("Missing", LoadMode::Single), nullptr);
+    EXPECT_EQ(Resources::Load<SceneObject>("Deep"), nullptr);
+    EXPECT_EQ(Resources::Load<TextAsset>("../../etc/hostname"), nullptr);
+    EXPECT_EQ(Resources::Load<TextAsset>("/etc/hostname"), nullptr);
+}
+
+TEST_F(ContentTest, ASingleLoadReplacesAllButWhatIsKept) {
+    Write("Scenes/Order.json", R"(["One", "Two"])");
+    Write("Scenes/One.json", R"({"objects": [{"name": "Old"}, {"name": "Kept"}]})");
+    Write("Scenes/Two.json", R"({"objects": [{"name": "New"}]})");
+    SceneLoader::Load("One", LoadMode::Single);
+    Scenes::KeepAcrossScenes(*FindObject("Kept"));
+    auto load = SceneLoader::LoadAsync("Two", LoadMode::Single);
+    EXPECT_FALSE(load->IsDone());
+    for (int i = 0; i < 1000 && !load->IsDone(); ++i) Play(1), usleep(1000);
+    ASSERT_TRUE(load->GetScene());
+    EXPECT_EQ(Scenes::GetActive().GetBuildIndex(), 1);
+    EXPECT_TRUE(FindObject("New"));
+    EXPECT_TRUE(FindObject("Kept"));
+    EXPECT_FALSE(FindObject("Old"));
+}
+
+TEST_F(ContentTest, ATemplateRunsOnlyWhenItIsInstantiated) {
+    Write("Prefabs/Picnic.json", R"({"name": "Picnic", "components": [{"type": "Picnic", "guests": 2}]})");
+    auto* original = Resources::Load<Picnic>("Prefabs/Picnic");
+    ASSERT_TRUE(original);
+    EXPECT_FALSE(original->IsRunning());
+    EXPECT_EQ(FindObject("Picnic"), nullptr);
+    Picnic& copy = Instantiate(*original);
+    EXPECT_TRUE(copy.IsRunning());
+    EXPECT_EQ(copy.Guests, 2);
+}
+
+}  // namespace
+}  // namespace Engine
