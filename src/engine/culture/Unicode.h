@@ -1,0 +1,37 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+namespace Engine {
+
+/// Characters of UTF-8 texts. Whatever is broken reads as U+FFFD, the replacement character.
+namespace Unicode {
+
+inline constexpr char32_t Replacement = 0xFFFD;
+
+/// The code point that begins at `index`, which moves behind it.
+char32_t Next(std::string_view text, std::size_t& index);
+void Append(std::string& text, char32_t codePoint);
+
+std::u32string Decode(std::string_view text);
+std::string Encode(std::u32string_view codePoints);
+/// For documents and rules that count in UTF-16 units.
+std::u16string ToUtf16(std::string_view text);
+std::string FromUtf16(std::u16string_view units);
+
+/// The same in every culture.
+char32_t ToUpper(char32_t codePoint);
+char32_t ToLower(char32_t codePoint);
+bool IsLetter(char32_t codePoint);
+bool IsBlank(char32_t codePoint);
+std::string ToUpper(std::string_view text);
+std::string ToLower(std::string_view text);
+/// Without blanks at both ends.
+std::string_view Trim(std::string_view text);
+/// Only A to Z equal a to z: for names in markup and documents.
+bool EqualIgnoringCase(std::string_view a, std::string_view b);
+
+}  // namespace Unicode
+
+}  // namespace Engine
