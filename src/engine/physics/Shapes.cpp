@@ -1,0 +1,40 @@
+#include "engine/physics/Shapes.h"
+
+#include <limits>
+
+namespace Engine {
+
+std::optional<float> Shapes::EnterBox(const Ray& ray, const Bounds& box, const Matrix& place) {
+    Vector3 axes[] = {place.Column(0), place.Column(1), place.Column(2)};
+    Vector3 extents = box.Extents();
+    float halfSizes[] = {extents.x, extents.y, extents.z};
+    // A box scaled flat still has its face: the axis that was lost stands upright on the other two.
+    for (int i = 0; i < 3; ++i) {
+        if (axes[i].SquaredLength() > 0) continue;
+        axes[i] = Cross(axes[(i + 1) % 3], axes[(i + 2) % 3]);
+        halfSizes[i] = 0;
+    }
+
+    Vector3 toCenter = place.Point(box.Center()) - ray.origin;
+    float enter = 0;
+    float leave = std::numeric_limits<float>::infinity();
+    for (int i = 0; i < 3; ++i) {
+        Vector3 normal = Cross(axes[(i + 1) % 3], axes[(i + 2) % 3]);
+        if (normal.SquaredLength() == 0) return {};
+        float reach = std::abs(Dot(normal, axes[i]) * halfSizes[i]);
+        float distance = Dot(normal, toCenter);
+        float approach = Dot(normal, ray.direction);
+        if (approach == 0) {
+            if (std::abs(distance) > reach) return {};
+            continue;
+        }
+        float first = (distance - reach) / approach;
+        float second = (distance + reach) / approach;
+        enter = std::max(enter, std::min(first, second));
+        leave = std::min(leave, std::max(first, second));
+    }
+    if (enter > leave) return {};
+    return enter;
+}
+
+}  // namespace Engine
