@@ -7,6 +7,7 @@
 #include "engine/base/MainThread.h"
 #include "engine/base/Time.h"
 #include "engine/base/Workers.h"
+#include "engine/frame/Tween.h"
 #include "engine/objects/Lifecycle.h"
 
 namespace Engine::FrameLoop {
@@ -25,6 +26,7 @@ std::vector<PhaseStep>& Steps() {
         {FramePhase::FirstFrameHooks, Lifecycle::RunFirstFrameHooks},
         {FramePhase::FrameHooks, Lifecycle::RunFrameHooks},
         {FramePhase::Routines, [] { Routines::Advance(false); }},
+        {FramePhase::Tweens, Tweens::Advance},
         {FramePhase::AfterFrameHooks, Lifecycle::RunAfterFrameHooks},
         {FramePhase::Destruction, Lifecycle::DestroyMarked},
         {FramePhase::Gui,
