@@ -1,0 +1,125 @@
+#include "core/utilities/DelayCall.h"
+
+#include <algorithm>
+#include <cstdint>
+#include <vector>
+
+#include "core/utilities/UpdateRunner.h"
+#include "engine/base/Log.h"
+#include "engine/base/Time.h"
+
+namespace Vexly::Utilities {
+
+namespace {
+
+struct TimeDelayedCall {
+    float SecondsRemaining;
+    Engine::Event<> Callback;
+    std::string Tag;
+    int ID;
+    bool IsComplete = false;
+};
+
+struct Calls {
+    /// Completed records are used again.
+    std::vector<TimeDelayedCall> timed;
+    Engine::Event<> queued;
+    Engine::Event<> due;
+};
+
+Calls& GetCalls();
+
+/// Never 0.
+int GetNextID() {
+    static std::uint16_t lastID = 0;
+    if (++lastID == 0) ++lastID;
+    return lastID;
+}
+
+void InvokeTimedCall(const Engine::Event<>& callback) {
+    try {
+        callback();
+    } catch (const std::exception& error) {
+        Engine::Log::Error("Unable to invoke delayed call '[Non-Debug Build]' as an exception was thrown");
+        Engine::Log::Exception("Delayed call", error);
+    }
+}
+
+void TimedCallsUpdate() {
+    auto& calls = GetCalls().timed;
+    // A callback may add further calls, which can move the records.
+    for (std::size_t i = 0; i < calls.size(); ++i) {
+        if (calls[i].IsComplete) continue;
+        calls[i].SecondsRemaining -= Engine::Time::Delta();
+        if (calls[i].SecondsRemaining > 0) continue;
+        InvokeTimedCall(std::exchange(calls[i].Callback, {}));
+        calls[i].IsComplete = true;
+    }
+}
+
+void InvokeDelayedCalls() {
+    Calls& calls = GetCalls();
+    try {
+        std::exchange(calls.due, {})();
+    } catch (const std::exception& error) {
+        Engine::Log::Exception("Call delayed by one frame", error);
+    }
+    calls.due = std::exchange(calls.queued, {});
+}
+
+Calls& GetCalls() {
+    static Calls calls = [] {
+        UpdateRunner::UpdateCallback.Add(TimedCallsUpdate);
+        UpdateRunner::UpdateCallback.Add(InvokeDelayedCalls);
+        return Calls();
+    }();
+    return calls;
+}
+
+Engine::Event<> Owned(DelayCall::Callback callback, const Engine::Tracked* owner) {
+    Engine::Event<> event;
+    event.Add(std::move(callback), owner);
+    return event;
+}
+
+template <class Matches>
+bool Cancel(Matches matches) {
+    bool isFound = false;
+    for (TimeDelayedCall& call : GetCalls().timed) {
+        if (call.IsComplete || !matches(call)) continue;
+        call.IsComplete = true;
+        call.Callback.Clear();
+        isFound = true;
+    }
+    return isFound;
+}
+
+}  // namespace
+
+int DelayCall::BySeconds(float length, Callback callback, const Engine::Tracked* owner, std::string tag) {
+    UpdateRunner::CreateInstance();
+    TimeDelayedCall call{length, Owned(std::move(callback), owner), std::move(tag), GetNextID()};
+    int id = call.ID;
+    auto& calls = GetCalls().timed;
+    auto free = std::ranges::find_if(calls, &TimeDelayedCall::IsComplete);
+    if (free == calls.end())
+        calls.push_back(std::move(call));
+    else
+        *free = std::move(call);
+    return id;
+}
+
+void DelayCall::ByOneFrame(Callback callback, const Engine::Tracked* owner) {
+    UpdateRunner::CreateInstance();
+    GetCalls().queued.Add(std::move(callback), owner);
+}
+
+bool DelayCall::CancelWithID(int callID) {
+    return Cancel([&](const TimeDelayedCall& call) { return call.ID == callID; });
+}
+
+bool DelayCall::CancelWithTag(std::string_view callTag) {
+    return !callTag.empty() && Cancel([&](const TimeDelayedCall& call) { return call.Tag == callTag; });
+}
+
+}  // namespace Vexly::Utilities
