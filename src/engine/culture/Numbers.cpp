@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 
@@ -32,18 +33,23 @@ const char* SpecialName(double number) {
 
 std::string WithDigits(double number, int digits, const Culture& culture) {
     if (const char* name = SpecialName(number)) return name;
-    return Localized(fmt::format("{:.{}G}", number, digits), culture);
+    char text[32];
+    char* end =
+        std::to_chars(std::begin(text), std::end(text), number, std::chars_format::general, digits).ptr;
+    std::replace(text, end, 'e', 'E');
+    return Localized({text, end}, culture);
 }
 
 }  // namespace
 
 std::string RoundTrip(double number, const Culture& culture) {
-    if (const char* name = SpecialName(number)) return name;
-    std::string text = fmt::format("{:.15G}", number);
-    double readBack = 0;
-    std::from_chars(text.data(), text.data() + text.size(), readBack);
-    if (readBack != number) text = fmt::format("{:.17G}", number);
-    return Localized(std::move(text), culture);
+    // A text of up to 15 digits always reads back, so the shortest text tells which form is needed.
+    char shortest[32];
+    auto [end, error] =
+        std::to_chars(std::begin(shortest), std::end(shortest), number, std::chars_format::scientific);
+    auto digits =
+        std::count_if(shortest, std::find(shortest, end, 'e'), [](char c) { return c >= '0' && c <= '9'; });
+    return WithDigits(number, digits <= 15 ? 15 : 17, culture);
 }
 
 std::string General(double number, const Culture& culture) {
