@@ -1,0 +1,107 @@
+#include "engine/drawing/Display.h"
+
+#include <SDL.h>
+
+#include <cstdlib>
+
+#include "engine/base/Errors.h"
+#include "engine/drawing/Gl.h"
+
+namespace Engine::Display {
+
+namespace {
+
+struct State {
+    SDL_Window* window = nullptr;
+    bool isHeadless = false;
+    bool isOpen = false;
+    int width = Options{}.width;
+    int height = Options{}.height;
+    std::unique_ptr<RenderTexture> screen;
+    std::uint64_t shownVersion = 0;
+};
+
+/// Never destroyed: the drawing library may be gone by then.
+State& GetState() {
+    static State* state = new State;
+    return *state;
+}
+
+void CheckSdl(bool isDone, const char* action) {
+    if (!isDone) throw InvalidOperationError(std::string(action) + ": " + SDL_GetError());
+}
+
+void OpenWindow(State& state, const Options& options) {
+    if (options.isHeadless) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
+    CheckSdl(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0, "No display can be opened");
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+    Uint32 flags = SDL_WINDOW_OPENGL | (options.isHeadless ? 0u : Uint32{SDL_WINDOW_RESIZABLE});
+    state.window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                    options.width, options.height, flags);
+    CheckSdl(state.window, "No window can be opened");
+    CheckSdl(SDL_GL_CreateContext(state.window), "Drawing can't begin");
+}
+
+}  // namespace
+
+void Open(const Options& options) {
+    State& state = GetState();
+    SetSize(options.width, options.height);
+    if (state.isOpen) return;
+    state.isHeadless = options.isHeadless;
+    OpenWindow(state, options);
+    state.isOpen = true;
+    // Whatever static objects destroy after this must leave the drawing library alone.
+    std::atexit([] { GetState().isOpen = false; });
+}
+
+bool IsOpen() {
+    return GetState().isOpen;
+}
+
+int GetWidth() {
+    return GetState().width;
+}
+
+int GetHeight() {
+    return GetState().height;
+}
+
+void SetSize(int width, int height) {
+    State& state = GetState();
+    if (state.width == width && state.height == height) return;
+    state.width = width;
+    state.height = height;
+    state.screen = nullptr;
+    if (state.window && !state.isHeadless) SDL_SetWindowSize(state.window, width, height);
+}
+
+RenderTexture& GetScreen() {
+    State& state = GetState();
+    if (!state.screen) {
+        state.screen =
+            std::make_unique<RenderTexture>(state.width, state.height, RenderTexture::Depth::Buffered);
+    }
+    return *state.screen;
+}
+
+void Show() {
+    State& state = GetState();
+    if (!state.isOpen || state.isHeadless || state.shownVersion == GetScreen().GetVersion()) return;
+    int width = 0;
+    int height = 0;
+    SDL_GL_GetDrawableSize(state.window, &width, &height);
+    state.screen->CopyToWindow(width, height);
+    SDL_GL_SwapWindow(state.window);
+    state.shownVersion = state.screen->GetVersion();
+}
+
+void Refresh() {
+    GetState().shownVersion = 0;
+}
+
+}  // namespace Engine::Display

@@ -1,0 +1,4 @@
+#pragma once
+
+// For the source files of this folder alone.
+#include <GLES3/gl3.h>

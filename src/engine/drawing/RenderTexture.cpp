@@ -1,0 +1,79 @@
+#include "engine/drawing/RenderTexture.h"
+
+#include "engine/base/Errors.h"
+#include "engine/drawing/Display.h"
+#include "engine/drawing/Gl.h"
+#include "engine/drawing/Material.h"
+#include "engine/drawing/Mesh.h"
+#include "engine/drawing/Shader.h"
+
+namespace Engine {
+
+RenderTexture::RenderTexture(int width, int height, Depth depth) : Texture(width, height), _depth(depth) {}
+
+RenderTexture::~RenderTexture() {
+    if (!Display::IsOpen()) return;
+    if (_frame) glDeleteFramebuffers(1, &_frame);
+    if (_depthBuffer) glDeleteRenderbuffers(1, &_depthBuffer);
+}
+
+void RenderTexture::Prepare() {
+    unsigned picture = GetHandle();
+    if (_frame) return;
+    glGenFramebuffers(1, &_frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, _frame);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, picture, 0);
+    if (_depth == Depth::None) return;
+    glGenRenderbuffers(1, &_depthBuffer);
+    glBindRenderbuffer(GL_RENDERBUFFER, _depthBuffer);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, GetWidth(), GetHeight());
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, _depthBuffer);
+}
+
+void RenderTexture::Clear(Color color) {
+    Use use(*this);
+    glClearColor(color.r, color.g, color.b, color.a);
+    glDepthMask(GL_TRUE);
+    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+}
+
+void RenderTexture::Copy(const Texture& source) {
+    static const auto material = std::make_shared<Material>(Shader::Find("Copy"));
+    Use use(*this);
+    Matrix fill;
+    fill.m[0] = fill.m[5] = 2;
+    if (Shader::Bind(*material, {Matrix{}, fill, &source})) Mesh::Quad()->Draw();
+}
+
+void RenderTexture::Draw(const Mesh& mesh, const Material& material) {
+    Use use(*this);
+    Matrix fromPixels;
+    fromPixels.m[0] = 2.0f / static_cast<float>(GetWidth());
+    fromPixels.m[5] = 2.0f / static_cast<float>(GetHeight());
+    fromPixels.m[12] = fromPixels.m[13] = -1;
+    if (Shader::Bind(material, {fromPixels, Matrix{}, nullptr})) mesh.Draw();
+}
+
+void RenderTexture::CopyToWindow(int width, int height) {
+    Prepare();
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, _frame);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glBlitFramebuffer(0, 0, GetWidth(), GetHeight(), 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_LINEAR);
+}
+
+RenderTexture::Use::Use(RenderTexture& target) {
+    if (!Display::IsOpen()) throw InvalidOperationError("Nothing can be drawn before the display is open");
+    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &_previousFrame);
+    glGetIntegerv(GL_VIEWPORT, _previousViewport);
+    target.Prepare();
+    target.DrawnOver();
+    glBindFramebuffer(GL_FRAMEBUFFER, target._frame);
+    glViewport(0, 0, target.GetWidth(), target.GetHeight());
+}
+
+RenderTexture::Use::~Use() {
+    glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(_previousFrame));
+    glViewport(_previousViewport[0], _previousViewport[1], _previousViewport[2], _previousViewport[3]);
+}
+
+}  // namespace Engine

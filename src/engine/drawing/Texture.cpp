@@ -1,0 +1,172 @@
+#include "engine/drawing/Texture.h"
+
+#include "engine/base/Errors.h"
+#include "engine/base/Log.h"
+#include "engine/drawing/Display.h"
+#include "engine/drawing/Gl.h"
+
+namespace Engine {
+
+namespace {
+
+int ChannelsOf(TextureKind kind) {
+    return kind == TextureKind::Rgba ? 4 : kind == TextureKind::Rgb ? 3 : 1;
+}
+
+int Fold(int place, int size, TextureWrap wrap) {
+    if (wrap == TextureWrap::Clamp) return place < 0 ? 0 : place >= size ? size - 1 : place;
+    int rest = place % size;
+    return rest < 0 ? rest + size : rest;
+}
+
+struct PixelFormat {
+    GLint stored;
+    GLenum given;
+};
+
+PixelFormat FormatOf(int channels) {
+    if (channels == 4) return {GL_RGBA8, GL_RGBA};
+    if (channels == 3) return {GL_RGB8, GL_RGB};
+    return {GL_R8, GL_RED};
+}
+
+}  // namespace
+
+Texture::Texture(int width, int height, TextureKind kind) : _image(width, height, ChannelsOf(kind)) {}
+
+Texture::Texture(Image image) : _image(std::move(image)) {}
+
+Texture::~Texture() {
+    if (_handle && Display::IsOpen()) glDeleteTextures(1, &_handle);
+}
+
+TextureKind Texture::GetKind() const {
+    return _image.channels == 4   ? TextureKind::Rgba
+           : _image.channels == 3 ? TextureKind::Rgb
+                                  : TextureKind::Alpha;
+}
+
+void Texture::SetWrap(TextureWrap wrap) {
+    _wrap = wrap;
+    _version.Change();
+}
+
+void Texture::SetFilter(TextureFilter filter) {
+    _filter = filter;
+    _version.Change();
+}
+
+Color32 Texture::GetPixel(int x, int y) const {
+    const Image& image = GetImage();
+    if (image.bytes.empty()) return {0, 0, 0, 0};
+    return image.Get(Fold(x, image.width, _wrap), Fold(y, image.height, _wrap));
+}
+
+void Texture::SetPixel(int x, int y, Color32 color) {
+    Image& image = EditImage();
+    if (!image.bytes.empty()) image.Set(Fold(x, image.width, _wrap), Fold(y, image.height, _wrap), color);
+}
+
+std::vector<Color32> Texture::GetPixels() const {
+    const Image& image = GetImage();
+    std::vector<Color32> pixels;
+    pixels.reserve(image.bytes.size() / static_cast<std::size_t>(image.channels));
+    for (int y = 0; y < image.height; ++y) {
+        for (int x = 0; x < image.width; ++x) pixels.push_back(image.Get(x, y));
+    }
+    return pixels;
+}
+
+void Texture::SetPixels(std::span<const Color32> pixels) {
+    std::size_t count = static_cast<std::size_t>(GetWidth()) * static_cast<std::size_t>(GetHeight());
+    if (pixels.size() != count) {
+        throw ArgumentError("A texture of " + std::to_string(count) + " pixels can't take " +
+                            std::to_string(pixels.size()));
+    }
+    Image& image = EditImage();
+    auto pixel = pixels.begin();
+    for (int y = 0; y < image.height; ++y) {
+        for (int x = 0; x < image.width; ++x) image.Set(x, y, *pixel++);
+    }
+}
+
+const Image& Texture::GetImage() const {
+    if (_isImageStale) ReadBack();
+    return _image;
+}
+
+Image& Texture::EditImage() {
+    GetImage();
+    _isImageNewer = true;
+    _version.Change();
+    return _image;
+}
+
+void Texture::SetImage(const Image& image) {
+    EditImage() = image.WithChannels(_image.channels);
+}
+
+bool Texture::LoadImage(const Bytes& file) {
+    try {
+        SetImage(DecodeImage(file));
+        return true;
+    } catch (const FormatError& error) {
+        Log::Exception("Texture \"" + _name + "\"", error);
+        SetImage({});
+        return false;
+    }
+}
+
+void Texture::DrawnOver() {
+    _isImageStale = true;
+    _version.Change();
+}
+
+unsigned Texture::GetHandle() const {
+    if (!_handle) glGenTextures(1, &_handle);
+    if (_isImageNewer) Upload();
+    return _handle;
+}
+
+void Texture::Bind(int unit) const {
+    unsigned handle = GetHandle();
+    glActiveTexture(GL_TEXTURE0 + static_cast<GLenum>(unit));
+    glBindTexture(GL_TEXTURE_2D, handle);
+    GLint wrap = _wrap == TextureWrap::Clamp ? GL_CLAMP_TO_EDGE : GL_REPEAT;
+    GLint filter = _filter == TextureFilter::Smooth ? GL_LINEAR : GL_NEAREST;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
+}
+
+void Texture::Upload() const {
+    _isImageNewer = false;
+    PixelFormat format = FormatOf(_image.channels);
+    glActiveTexture(GL_TEXTURE0);
+    glBindTexture(GL_TEXTURE_2D, _handle);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glTexImage2D(GL_TEXTURE_2D, 0, format.stored, _image.width, _image.height, 0, format.given,
+                 GL_UNSIGNED_BYTE, _image.bytes.empty() ? nullptr : _image.bytes.data());
+    if (_image.channels != 1) return;
+    // Alpha alone draws white.
+    for (GLenum color : {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B})
+        glTexParameteri(GL_TEXTURE_2D, color, GL_ONE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_A, GL_RED);
+}
+
+void Texture::ReadBack() const {
+    _isImageStale = false;
+    GLint current = 0;
+    glGetIntegerv(GL_FRAMEBUFFER_BINDING, &current);
+    GLuint frame = 0;
+    glGenFramebuffers(1, &frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _handle, 0);
+    glPixelStorei(GL_PACK_ALIGNMENT, 1);
+    glReadPixels(0, 0, _image.width, _image.height, GL_RGBA, GL_UNSIGNED_BYTE, _image.bytes.data());
+    glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(current));
+    glDeleteFramebuffers(1, &frame);
+}
+
+}  // namespace Engine

@@ -1,0 +1,77 @@
+#pragma once
+
+#include <memory>
+#include <span>
+#include <string>
+#include <vector>
+
+#include "engine/base/Vector.h"
+#include "engine/drawing/Image.h"
+#include "engine/drawing/Version.h"
+
+namespace Engine {
+
+enum class TextureKind { Rgba, Rgb, Alpha };
+enum class TextureWrap { Clamp, Repeat };
+enum class TextureFilter { Smooth, Nearest };
+
+/// A picture to draw with. Its pixels can be read and written here at any time; the graphics card gets
+/// changed ones when it next draws them.
+class Texture {
+public:
+    Texture(int width, int height, TextureKind kind = TextureKind::Rgba);
+    explicit Texture(Image image);
+    virtual ~Texture();
+    Texture(const Texture&) = delete;
+    Texture& operator=(const Texture&) = delete;
+
+    const std::string& GetName() const { return _name; }
+    void SetName(std::string name) { _name = std::move(name); }
+    int GetWidth() const { return _image.width; }
+    int GetHeight() const { return _image.height; }
+    TextureKind GetKind() const;
+    TextureWrap GetWrap() const { return _wrap; }
+    void SetWrap(TextureWrap wrap);
+    void SetFilter(TextureFilter filter);
+
+    /// Places outside the picture are clamped to its border or wrap around it, as the texture does.
+    Color32 GetPixel(int x, int y) const;
+    void SetPixel(int x, int y, Color32 color);
+    /// Row by row from the bottom left.
+    std::vector<Color32> GetPixels() const;
+    /// As many as the texture has.
+    void SetPixels(std::span<const Color32> pixels);
+
+    const Image& GetImage() const;
+    /// To change many pixels at once. The texture counts as changed by this call.
+    Image& EditImage();
+    /// Takes over the pixels and the size of a picture, and keeps its own kind.
+    void SetImage(const Image& image);
+    /// Takes over a PNG or JPEG file. A damaged one is logged and leaves the texture with 0 x 0 pixels.
+    bool LoadImage(const Bytes& file);
+
+    /// Changes with what drawing with the texture shows.
+    std::uint64_t GetVersion() const { return _version.GetNumber(); }
+    /// For drawing: puts the texture into one of the graphics card's places.
+    void Bind(int unit) const;
+
+protected:
+    /// The graphics card has newer pixels than `_image`.
+    void DrawnOver();
+    unsigned GetHandle() const;
+
+private:
+    void Upload() const;
+    void ReadBack() const;
+
+    std::string _name;
+    mutable Image _image;
+    TextureWrap _wrap = TextureWrap::Clamp;
+    TextureFilter _filter = TextureFilter::Smooth;
+    Version _version;
+    mutable unsigned _handle = 0;
+    mutable bool _isImageNewer = true;
+    mutable bool _isImageStale = false;
+};
+
+}  // namespace Engine
