@@ -1,0 +1,24 @@
+#pragma once
+
+#include <openssl/evp.h>
+
+#include <memory>
+
+#include "engine/crypto/Digest.h"
+
+/// For the .cpp files of this folder alone.
+namespace Engine::OpenSsl {
+
+template <auto Free>
+struct Freer {
+    template <class T>
+    void operator()(T* object) const {
+        Free(object);
+    }
+};
+template <class T, auto Free>
+using Owned = std::unique_ptr<T, Freer<Free>>;
+
+const EVP_MD* Algorithm(DigestKind kind);
+
+}  // namespace Engine::OpenSsl

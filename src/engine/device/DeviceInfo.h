@@ -1,0 +1,45 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <set>
+#include <string>
+
+#include "engine/base/Event.h"
+#include "engine/files/FileSystem.h"
+
+namespace Engine {
+
+enum class NetworkState { None, Carrier, Lan };
+enum class BatteryStatus { Unknown, Charging, Discharging, NotCharging, Full };
+
+/// The phone that the program believes to run on. Run options and tests write these values, everybody else
+/// reads.
+namespace DeviceInfo {
+
+/// The same for as long as the program stays installed.
+inline std::string UniqueId = "00000000000000000000000000000000";
+/// Reads the identity from the file. A new device gets a random one, which is stored there.
+std::string LoadUniqueId(const Path& file);
+
+inline std::string Model = "Desktop";
+inline std::string Name = "desktop";
+inline std::string OperatingSystem = "Android OS 10 / desktop";
+/// Language and country, as in "fr-CA".
+inline std::string Locale = "en-US";
+inline int MemoryMegabytes = 4096;
+/// 0 to 1, or -1 without a battery.
+inline float BatteryLevel = 1;
+inline BatteryStatus Battery = BatteryStatus::Full;
+/// In bytes. Without a value the real disk answers.
+inline std::optional<std::int64_t> FreeStorage;
+/// Names such as "android.permission.RECORD_AUDIO".
+inline std::set<std::string> GrantedPermissions;
+
+NetworkState GetNetwork();
+void SetNetwork(NetworkState state);
+inline Event<NetworkState> NetworkChanged;
+
+}  // namespace DeviceInfo
+
+}  // namespace Engine

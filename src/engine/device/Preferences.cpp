@@ -1,0 +1,101 @@
+#include "engine/device/Preferences.h"
+
+#include <nlohmann/json.hpp>
+
+#include "engine/base/Log.h"
+#include "engine/base/Value.h"
+#include "engine/content/Json.h"
+#include "engine/files/Files.h"
+
+namespace Engine::Preferences {
+
+namespace {
+
+Path File;
+Table Entries;
+bool IsChanged = false;
+
+template <class T>
+T Get(std::string_view key, T fallback) {
+    const Value* value = Entries.Find(key);
+    const T* typed = value ? value->As<T>() : nullptr;
+    return typed ? *typed : fallback;
+}
+
+void Set(std::string_view key, Value value) {
+    Entries.Set(key, std::move(value));
+    IsChanged = true;
+}
+
+void Read(const std::string& text) {
+    Value document = ParseJson(text);
+    for (const Table::Entry& entry : *document.Get<TablePtr>()) {
+        const double* number = entry.value.As<double>();
+        Entries.Set(entry.key, number ? Value(static_cast<float>(*number)) : entry.value);
+    }
+}
+
+std::string Write() {
+    auto document = nlohmann::ordered_json::object();
+    for (const auto& [key, value] : Entries) {
+        if (auto number = value.As<int>()) document[key] = *number;
+        if (auto number = value.As<float>()) document[key] = *number;
+        if (auto text = value.As<std::string>()) document[key] = *text;
+    }
+    return document.dump(1, ' ', false, nlohmann::json::error_handler_t::replace);
+}
+
+}  // namespace
+
+void Open(const Path& file) {
+    File = file;
+    Entries.Clear();
+    IsChanged = false;
+    if (!Files::Exists(file)) return;
+    try {
+        Read(Files::ReadText(file));
+    } catch (const Error& error) {
+        Log::Exception("The preferences are damaged and start empty", error);
+    }
+}
+
+int GetInt(std::string_view key, int fallback) {
+    return Get<int>(key, fallback);
+}
+float GetFloat(std::string_view key, float fallback) {
+    return Get<float>(key, fallback);
+}
+std::string GetText(std::string_view key, std::string_view fallback) {
+    return Get<std::string>(key, std::string(fallback));
+}
+
+void SetInt(std::string_view key, int value) {
+    Set(key, value);
+}
+void SetFloat(std::string_view key, float value) {
+    Set(key, value);
+}
+void SetText(std::string_view key, std::string_view value) {
+    Set(key, value);
+}
+
+bool Has(std::string_view key) {
+    return Entries.Contains(key);
+}
+
+void Delete(std::string_view key) {
+    if (Entries.Remove(key)) IsChanged = true;
+}
+
+void DeleteAll() {
+    Entries.Clear();
+    IsChanged = true;
+}
+
+void Save() {
+    if (!IsChanged || File.empty()) return;
+    Files::Replace(File, Write());
+    IsChanged = false;
+}
+
+}  // namespace Engine::Preferences

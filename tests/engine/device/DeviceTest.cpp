@@ -1,0 +1,59 @@
+#include <gtest/gtest.h>
+
+#include "engine/Fixture.h"
+#include "engine/device/Application.h"
+#include "engine/device/DeviceInfo.h"
+#include "engine/device/Preferences.h"
+#include "engine/files/TemporaryFolder.h"
+
+namespace Engine {
+namespace {
+
+TEST(DeviceTest, TheIdentityIsRandomOnceAndThenKept) {
+    TemporaryFolder first;
+    TemporaryFolder second;
+    Application::UseHome(first.GetPath());
+    std::string id = DeviceInfo::UniqueId;
+    EXPECT_EQ(id.size(), 32u);
+    Application::UseHome(second.GetPath());
+    EXPECT_NE(DeviceInfo::UniqueId, id);
+    Application::UseHome(first.GetPath());
+    EXPECT_EQ(DeviceInfo::UniqueId, id);
+}
+
+TEST(PreferencesTest, ValuesKeepTheirTypeAcrossRuns) {
+    TemporaryFolder folder;
+    Preferences::Open(folder / "preferences.json");
+    Preferences::SetInt("int", -7);
+    Preferences::SetFloat("float", 2);
+    Preferences::SetFloat("tenth", 0.1f);
+    Preferences::SetText("text", "3 \"Bären\"\n");
+    Preferences::SetInt("gone", 1);
+    Preferences::Delete("gone");
+    Preferences::Save();
+    Preferences::SetInt("never saved", 1);
+
+    Preferences::Open(folder / "preferences.json");
+    EXPECT_EQ(Preferences::GetInt("int"), -7);
+    EXPECT_EQ(Preferences::GetFloat("float"), 2);
+    EXPECT_EQ(Preferences::GetFloat("tenth"), 0.1f);
+    EXPECT_EQ(Preferences::GetText("text"), "3 \"Bären\"\n");
+    EXPECT_EQ(Preferences::GetFloat("int", 5), 5) << "another type reads as the fallback";
+    EXPECT_EQ(Preferences::GetInt("float", 5), 5);
+    EXPECT_FALSE(Preferences::Has("gone"));
+    EXPECT_FALSE(Preferences::Has("never saved"));
+}
+
+TEST(PreferencesTest, DamagedOnesStartEmpty) {
+    TemporaryFolder folder;
+    LogRecorder logged;
+    for (const char* damage : {"", "[1]", "{\"a\": 1", "{\"a\": {\"b\": 1}}"}) {
+        Files::Replace(folder / "preferences.json", damage);
+        Preferences::Open(folder / "preferences.json");
+        EXPECT_EQ(Preferences::GetInt("a", 5), 5) << damage;
+    }
+    EXPECT_TRUE(logged.HasProblem("preferences"));
+}
+
+}  // namespace
+}  // namespace Engine
