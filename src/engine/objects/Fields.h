@@ -14,6 +14,7 @@
 
 #include "engine/base/Bounds.h"
 #include "engine/base/Color.h"
+#include "engine/base/EnumNames.h"
 #include "engine/base/Event.h"
 #include "engine/base/Ref.h"
 #include "engine/base/Value.h"
@@ -91,19 +92,6 @@ protected:
     virtual void VisitCopyOnly(std::string_view, void*, const FieldKind&) {}
     virtual bool WantsOperation(std::string_view) { return false; }
     virtual void FoundOperation(std::function<void(const Value&)>) {}
-};
-
-/// A row of an enumeration's table of names, which stands beside the enumeration:
-///     constexpr auto EnumNames(Axis) { return std::to_array<EnumName<Axis>>({{Axis::X, "X"}, …}); }
-template <class E>
-struct EnumName {
-    E value;
-    std::string_view name;
-};
-
-template <class E>
-concept NamedEnum = std::is_enum_v<E> && requires(E e) {
-    EnumNames(e);
 };
 
 template <class T>
