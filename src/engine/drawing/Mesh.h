@@ -39,6 +39,8 @@ public:
     /// Three indices of vertices for each triangle.
     const std::vector<int>& GetTriangles() const { return _triangles; }
     void SetTriangles(std::vector<int> triangles);
+    /// Whether all their vertices exist; nothing is drawn or hit otherwise.
+    bool HasSoundTriangles() const;
     void Clear();
 
     /// In the mesh's own space; follows every change of the vertices.
@@ -49,7 +51,6 @@ public:
     void Draw() const;
 
 private:
-    bool HasSoundTriangles() const;
     void Upload() const;
 
     std::string _name;

@@ -143,12 +143,18 @@ private:
 
 }  // namespace
 
-bool SendMessage(SceneObject& target, std::string_view operation, const Value& argument) {
-    OperationFinder finder(operation);
+std::function<void(const Value&)> FindOperation(const SceneObject& target, std::string_view name) {
+    OperationFinder finder(name);
     for (const auto& component : target.GetComponents()) {
         component->Fields(finder);
-        if (!finder.Found) continue;
-        finder.Found(argument);
+        if (finder.Found) break;
+    }
+    return finder.Found;
+}
+
+bool SendMessage(SceneObject& target, std::string_view operation, const Value& argument) {
+    if (auto found = FindOperation(target, operation)) {
+        found(argument);
         return true;
     }
     Log::Error("No component of \"" + target.GetName() + "\" has the operation \"" + std::string(operation) +

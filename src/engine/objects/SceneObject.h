@@ -146,6 +146,10 @@ requires std::is_base_of_v<Component, T> T& Instantiate(const T& original, Scene
 /// A settings asset of the same type with the same fields.
 std::unique_ptr<SettingsAsset> CopyOf(const SettingsAsset& original);
 
+/// What messages and clip events call: the operation of that name that a component of the object lists, or
+/// none.
+std::function<void(const Value&)> FindOperation(const SceneObject& target, std::string_view name);
+
 /// Calls an operation by name on the active object of that name, as native code and control events do. False,
 /// with a logged error, when there is nobody to answer.
 bool SendMessage(std::string_view objectName, std::string_view operation, const Value& argument = {});

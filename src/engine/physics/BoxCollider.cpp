@@ -1,7 +1,8 @@
 #include "engine/physics/BoxCollider.h"
 
-#include "engine/objects/Fields.h"
-#include "engine/objects/Transform.h"
+#include "engine/drawing/Mesh.h"
+#include "engine/drawing/Renderer.h"
+#include "engine/objects/SceneObject.h"
 #include "engine/physics/Shapes.h"
 
 namespace Engine {
@@ -11,13 +12,25 @@ void BoxCollider::Fields(FieldVisitor& f) {
     f("size", _size);
 }
 
+void BoxCollider::OnCreated() {
+    if (!_size) FitToRenderer();
+}
+
+void BoxCollider::FitToRenderer() {
+    const auto* renderer = GetObject().Get<Renderer>();
+    const Mesh* mesh = renderer ? renderer->GetMesh() : nullptr;
+    if (!mesh) return;
+    _center = mesh->GetBounds().Center();
+    _size = mesh->GetBounds().Size();
+}
+
 std::optional<RayHit> BoxCollider::HitBy(const Ray& ray) {
     auto distance = Shapes::EnterBox(ray, GetBox(), GetTransform().GetMatrix());
     if (!distance) return {};
     return RayHit{this, *distance, ray.At(*distance), {}};
 }
 
-Bounds BoxCollider::MeasureWorldBounds() const {
+Bounds BoxCollider::GetWorldBounds() const {
     return GetBox().Transformed(GetTransform().GetMatrix());
 }
 

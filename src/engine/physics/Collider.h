@@ -21,8 +21,8 @@ struct RayHit {
 /// The shape by which an object is found, through Physics. Shapes follow their object at once.
 class Collider : public Component {
 public:
-    /// Empty while the object is inactive.
-    Bounds GetWorldBounds() const;
+    /// Follows every change at once, on inactive objects too.
+    virtual Bounds GetWorldBounds() const = 0;
 
     /// The first point where the ray enters. Its direction has length 1.
     virtual std::optional<RayHit> HitBy(const Ray&) { return {}; }
@@ -31,9 +31,6 @@ public:
 
     void OnEnabled() final;
     void OnDisabled() final;
-
-private:
-    virtual Bounds MeasureWorldBounds() const = 0;
 };
 
 }  // namespace Engine

@@ -29,7 +29,7 @@ bool CorneredCollider2D::Covers(Vector2 point) const {
     return isInside;
 }
 
-Bounds CorneredCollider2D::MeasureWorldBounds() const {
+Bounds CorneredCollider2D::GetWorldBounds() const {
     auto corners = GetWorldCorners();
     if (corners.empty()) return {};
     Bounds bounds{corners[0], corners[0]};
@@ -66,7 +66,7 @@ bool CircleCollider2D::Covers(Vector2 point) const {
     return Distance(point, GetTransform().ToWorld(GetOffset()).XY()) <= GetWorldRadius();
 }
 
-Bounds CircleCollider2D::MeasureWorldBounds() const {
+Bounds CircleCollider2D::GetWorldBounds() const {
     float diameter = 2 * GetWorldRadius();
     return Bounds::FromCenter(GetTransform().ToWorld(GetOffset()), {diameter, diameter, 0});
 }

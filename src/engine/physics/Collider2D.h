@@ -21,12 +21,12 @@ private:
 class CorneredCollider2D : public Collider2D {
 public:
     bool Covers(Vector2 point) const override;
+    Bounds GetWorldBounds() const override;
 
 private:
     /// In the object's own space, without the offset.
     virtual std::vector<Vector2> GetCorners() const = 0;
     std::vector<Vector3> GetWorldCorners() const;
-    Bounds MeasureWorldBounds() const override;
 };
 
 class BoxCollider2D final : public CorneredCollider2D {
@@ -64,10 +64,10 @@ public:
     void SetRadius(float radius) { _radius = radius; }
 
     bool Covers(Vector2 point) const override;
+    Bounds GetWorldBounds() const override;
 
 private:
     float GetWorldRadius() const;
-    Bounds MeasureWorldBounds() const override;
 
     float _radius = 0.5f;
 };

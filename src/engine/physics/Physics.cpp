@@ -5,6 +5,7 @@
 #include "engine/objects/SceneObject.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Collider2D.h"
+#include "engine/physics/MeshCollider.h"
 
 namespace Engine {
 
@@ -21,10 +22,6 @@ bool IsOn(const Collider& collider, unsigned layers) {
 }
 
 }  // namespace
-
-Bounds Collider::GetWorldBounds() const {
-    return GetObject().IsActiveInScene() ? MeasureWorldBounds() : Bounds{};
-}
 
 void Collider::OnEnabled() {
     GetEnabled().push_back(this);
@@ -55,7 +52,7 @@ std::vector<Collider*> Physics::FindAt(Vector2 point, unsigned layers) {
 }
 
 void RegisterPhysicsTypes() {
-    Types::Register<BoxCollider, BoxCollider2D, PolygonCollider2D, CircleCollider2D>();
+    Types::Register<BoxCollider, MeshCollider, BoxCollider2D, PolygonCollider2D, CircleCollider2D>();
 }
 
 }  // namespace Engine

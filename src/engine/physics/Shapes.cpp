@@ -37,4 +37,19 @@ std::optional<float> Shapes::EnterBox(const Ray& ray, const Bounds& box, const M
     return enter;
 }
 
+std::optional<Shapes::TriangleHit> Shapes::MeetTriangle(const Ray& ray, Vector3 a, Vector3 b, Vector3 c) {
+    Vector3 toB = b - a;
+    Vector3 toC = c - a;
+    Vector3 across = Cross(ray.direction, toC);
+    float volume = Dot(toB, across);
+    if (volume == 0) return {};
+    Vector3 fromA = ray.origin - a;
+    Vector3 along = Cross(fromA, toB);
+    float shareOfB = Dot(fromA, across) / volume;
+    float shareOfC = Dot(ray.direction, along) / volume;
+    float distance = Dot(toC, along) / volume;
+    if (shareOfB < 0 || shareOfC < 0 || shareOfB + shareOfC > 1 || distance < 0) return {};
+    return TriangleHit{distance, {1 - shareOfB - shareOfC, shareOfB, shareOfC}};
+}
+
 }  // namespace Engine

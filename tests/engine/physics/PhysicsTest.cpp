@@ -1,6 +1,7 @@
 #include "engine/Fixture.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Collider2D.h"
+#include "engine/physics/MeshCollider.h"
 #include "engine/physics/Physics.h"
 
 namespace Engine {
@@ -89,6 +90,40 @@ TEST_F(PhysicsTest, FlatCollidersAreFoundByThePointTheyCover) {
     EXPECT_EQ(polygon.GetWorldBounds().max.x, 10 + diagonal * 2);
     EXPECT_EQ(circle.GetWorldBounds().Center(), Vector3(10, diagonal, 77));
     EXPECT_EQ(HitsAt(10, 0), "") << "rays look for solid colliders only";
+}
+
+TEST_F(PhysicsTest, ABoxFitsItselfToTheRendererBesideItUnlessGivenASize) {
+    auto mesh = std::make_shared<Mesh>();
+    mesh->SetVertices({{0, 0, 0}, {4, 0, 0}, {4, 2, 0}});
+    SceneObject& object = SceneObject::Create("A");
+    object.Add<MeshFilter>().SetSharedMesh(mesh);
+    object.Add<MeshRenderer>();
+    auto& box = object.Add<BoxCollider>();
+    EXPECT_EQ(box.GetCenter(), Vector3(2, 1, 0));
+    EXPECT_EQ(box.GetSize(), Vector3(4, 2, 0));
+    EXPECT_EQ(HitsAt(3.9f, 0.1f), "A");
+
+    box.SetSize({1, 1, 1});
+    EXPECT_EQ(Instantiate(box).GetSize(), Vector3(1, 1, 1));
+    EXPECT_EQ(SceneObject::Create("B").Add<BoxCollider>().GetSize(), Vector3(1, 1, 1));
+}
+
+TEST_F(PhysicsTest, AMeshTellsTheTextureCoordinateOfTheNearestHit) {
+    SceneObject& globe = SceneObject::Create("Globe");
+    globe.GetTransform().SetPosition({100, 0, 0});
+    globe.GetTransform().SetLocalScale({20, 20, 20});
+    auto& collider = globe.Add<MeshCollider>();
+    collider.SetSharedMesh(Mesh::Sphere());
+    // A quarter of the globe's turn to the right, seen from there, towards its centre.
+    auto hits = Physics::CastRay({{200, 0, 0}, {-1, 0, 0}});
+    ASSERT_EQ(hits.size(), 1u);
+    EXPECT_NEAR(hits[0].distance, 90, 0.1f);
+    EXPECT_NEAR(hits[0].textureCoordinate.x, 0.75f, 1e-3f);
+    EXPECT_NEAR(hits[0].textureCoordinate.y, 0.5f, 1e-3f);
+    EXPECT_EQ(Physics::CastRay({{200, 9.9f, 9.9f}, {-1, 0, 0}}).size(), 0u)
+        << "inside the bounds, past the ball";
+    collider.SetSharedMesh(nullptr);
+    EXPECT_EQ(Physics::CastRay({{200, 0, 0}, {-1, 0, 0}}).size(), 0u);
 }
 
 }  // namespace
