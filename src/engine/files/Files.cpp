@@ -51,6 +51,11 @@ Path FolderOf(const Path& file) {
     return file.has_parent_path() ? file.parent_path() : Path(".");
 }
 
+bool IsFolder(const Path& path) {
+    std::error_code ignored;
+    return std::filesystem::is_directory(path, ignored);
+}
+
 void DeleteQuietly(const Path& file) {
     try {
         Delete(file);
@@ -108,7 +113,7 @@ void Delete(const Path& file) {
 }
 
 void CreateFolder(const Path& folder) {
-    if (std::filesystem::is_directory(folder)) return;
+    if (IsFolder(folder)) return;
     if (folder.has_parent_path() && folder.parent_path() != folder) CreateFolder(folder.parent_path());
     std::error_code error;
     std::filesystem::create_directory(folder, error);
@@ -124,13 +129,12 @@ void DeleteFolder(const Path& folder) {
 
 std::vector<Path> List(const Path& folder, std::string_view ending) {
     std::vector<Path> found;
-    if (!std::filesystem::is_directory(folder)) return found;
+    if (!IsFolder(folder)) return found;
     std::error_code error;
     std::filesystem::recursive_directory_iterator entry(folder, error);
     for (; !error && entry != end(entry); entry.increment(error)) {
-        if (entry->is_regular_file() && entry->path().filename().string().ends_with(ending)) {
-            found.push_back(entry->path());
-        }
+        const Path& path = entry->path();
+        if (path.filename().string().ends_with(ending) && Exists(path)) found.push_back(path);
     }
     Check(error, "list", folder);
     std::ranges::sort(found);

@@ -1,0 +1,92 @@
+#include "engine/device/DeviceClasses.h"
+
+#include "engine/base/Log.h"
+#include "engine/device/Application.h"
+#include "engine/device/DeviceInfo.h"
+#include "engine/objects/Scene.h"
+
+namespace Engine {
+
+namespace {
+
+/// Reports the network's state to the object of this name, now and after every change.
+Value WatchNetwork(const BridgeCall& call) {
+    std::string name = call.Get<std::string>(0);
+    auto report = [name](NetworkState state) {
+        Bridge::SendMessage(name, "InternetIsReachableCallback",
+                            state == NetworkState::None ? "false" : "true");
+    };
+    const SceneObject* watcher = FindObject(name);
+    if (!watcher) throw ArgumentError("There is no object " + name + " to report to");
+    DeviceInfo::NetworkChanged.Add(report, watcher);
+    report(DeviceInfo::GetNetwork());
+    return {};
+}
+
+Value CreateExternalFile(const BridgeCall& call) {
+    if (!DeviceInfo::GrantedPermissions.contains("android.permission.WRITE_EXTERNAL_STORAGE")) return false;
+    auto folder = Files::Inside(Application::ExternalFolder, call.Get<std::string>(0));
+    if (!folder) return false;
+    try {
+        Files::CreateFolder(*folder);
+        Files::Replace(*folder / Files::ToName(call.Get<std::string>(1)), call.Get<std::string>(2));
+        return true;
+    } catch (const IoError& error) {
+        Log::Exception("An external file", error);
+        return false;
+    }
+}
+
+Value CheckPermission(const BridgeCall& call) {
+    constexpr int Granted = 0;
+    constexpr int Denied = -1;
+    return DeviceInfo::GrantedPermissions.contains(call.Get<std::string>(1)) ? Granted : Denied;
+}
+
+Value GetFreeSpace(const BridgeCall&) {
+    return DeviceInfo::FreeStorage ? *DeviceInfo::FreeStorage : Files::FreeSpace(Application::DataFolder);
+}
+
+Value GoToBackground(const BridgeCall&) {
+    Application::GoToBackground();
+    return true;
+}
+
+Value GetApplicationInfo(const BridgeCall&) {
+    return BridgeObject("android.content.pm.ApplicationInfo",
+                        MakeTable({{"dataDir", Application::HomeFolder.string()}}));
+}
+
+Value OpenFile(const BridgeCall& call) {
+    call.fields.Set("path", call.Get<std::string>(0));
+    return {};
+}
+
+Value DoesFileExist(const BridgeCall& call) {
+    std::error_code ignored;
+    return std::filesystem::exists(call.fields["path"].Get<std::string>(), ignored);
+}
+
+Bridge::Function Answer(const Path& folder) {
+    return [&folder](const BridgeCall&) { return folder.string(); };
+}
+
+}  // namespace
+
+std::vector<BridgeEntry> DeviceClasses() {
+    return {
+        {"android.app.Activity", "getApplicationInfo", GetApplicationInfo},
+        {"android.app.Activity", "moveTaskToBack", GoToBackground},
+        {"androidx.core.content.ContextCompat", "checkSelfPermission", CheckPermission},
+        {"com.vexly.hardware.AndroidStorage", "getAvailableFreeSpace", GetFreeSpace},
+        {"com.vexly.networking.NetworkReachability", "InitializeReachabilityWrapper", WatchNetwork},
+        {"com.vexly.saving.AndroidFileStorage", "getExternalFilesDir", Answer(Application::ExternalFolder)},
+        {"com.vexly.saving.AndroidFileStorage", "getFilesDir", Answer(Application::DataFolder)},
+        {"com.vexly.saving.Saving", "createLocalFile", CreateExternalFile},
+        {"com.vexly.saving.Saving", "getPersistentDataPath", Answer(Application::DataFolder)},
+        {"java.io.File", Bridge::Constructor, OpenFile},
+        {"java.io.File", "exists", DoesFileExist},
+    };
+}
+
+}  // namespace Engine

@@ -1,0 +1,236 @@
+#include "engine/network/Http.h"
+
+#include <curl/curl.h>
+#include <strings.h>
+
+#include <algorithm>
+#include <charconv>
+
+#include "engine/base/Errors.h"
+#include "engine/base/Log.h"
+#include "engine/base/MainThread.h"
+#include "engine/device/DeviceInfo.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr long SecondsToConnect = 30;
+/// A transfer that has stood still for so long is over.
+constexpr long SecondsOfSilence = 60;
+
+bool IsSameName(std::string_view a, std::string_view b) {
+    return a.size() == b.size() && strncasecmp(a.data(), b.data(), a.size()) == 0;
+}
+
+std::string_view Trimmed(std::string_view text) {
+    auto begin = text.find_first_not_of(" \t\r\n");
+    if (begin == std::string_view::npos) return {};
+    return text.substr(begin, text.find_last_not_of(" \t\r\n") - begin + 1);
+}
+
+/// A line break would let outside text add headers of its own.
+HttpRequest Checked(HttpRequest request) {
+    for (const auto& [name, value] : request.headers) {
+        if ((name + value).find_first_of(std::string_view("\r\n\0", 3)) != std::string::npos) {
+            throw ArgumentError("The header " + name + " holds a line break");
+        }
+    }
+    return request;
+}
+
+/// Without a value, a colon would drop the header.
+std::string ToLine(const HttpHeader& header) {
+    return header.value.empty() ? header.name + ";" : header.name + ": " + header.value;
+}
+
+}  // namespace
+
+struct HttpTransfer::Connection {
+    const HttpRequest request;
+    CURL* const handle = curl_easy_init();
+    curl_slist* headers = nullptr;
+    char error[CURL_ERROR_SIZE] = "";
+
+    Connection(HttpRequest sent, HttpTransfer& transfer) : request(std::move(sent)) {
+        Set(CURLOPT_URL, request.url.c_str());
+        Set(CURLOPT_PROTOCOLS_STR, "http,https");
+        Set(CURLOPT_FOLLOWLOCATION, 1L);
+        Set(CURLOPT_MAXREDIRS, 20L);
+        Set(CURLOPT_NOSIGNAL, 1L);
+        Set(CURLOPT_ERRORBUFFER, error);
+        SetTimeLimits();
+        SetReceiver(transfer);
+        if (request.method == HttpMethod::Head) Set(CURLOPT_NOBODY, 1L);
+        if (request.method == HttpMethod::Post || request.method == HttpMethod::Put) SetBody();
+        for (const HttpHeader& header : request.headers) AddHeader(ToLine(header).c_str());
+        Set(CURLOPT_HTTPHEADER, headers);
+    }
+    ~Connection() {
+        curl_easy_cleanup(handle);
+        curl_slist_free_all(headers);
+    }
+    Connection(const Connection&) = delete;
+    Connection& operator=(const Connection&) = delete;
+
+private:
+    template <class T>
+    void Set(CURLoption option, T value) {
+        curl_easy_setopt(handle, option, value);
+    }
+    void AddHeader(const char* line) { headers = curl_slist_append(headers, line); }
+
+    void SetTimeLimits() {
+        Set(CURLOPT_CONNECTTIMEOUT, SecondsToConnect);
+        Set(CURLOPT_LOW_SPEED_LIMIT, 1L);
+        Set(CURLOPT_LOW_SPEED_TIME, SecondsOfSilence);
+        Set(CURLOPT_TIMEOUT_MS, static_cast<long>(request.timeLimit * 1000));
+    }
+    void SetReceiver(HttpTransfer& transfer) {
+        Set(CURLOPT_PRIVATE, &transfer);
+        Set(CURLOPT_HEADERDATA, &transfer);
+        Set(CURLOPT_HEADERFUNCTION, &ReceiveHeader);
+        Set(CURLOPT_WRITEDATA, &transfer);
+        Set(CURLOPT_WRITEFUNCTION, &ReceiveBody);
+    }
+    void SetBody() {
+        Set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body.size()));
+        Set(CURLOPT_POSTFIELDS, request.body.c_str());
+        if (request.method == HttpMethod::Put) Set(CURLOPT_CUSTOMREQUEST, "PUT");
+        // The library would wait for a go-ahead that few servers give, and call the body a form.
+        AddHeader("Expect:");
+        bool hasType = std::ranges::any_of(request.headers, [](const HttpHeader& header) {
+            return IsSameName(header.name, "Content-Type");
+        });
+        if (!hasType) AddHeader("Content-Type:");
+    }
+
+    static std::size_t ReceiveHeader(const char* text, std::size_t, std::size_t size,
+                                     HttpTransfer* transfer) {
+        transfer->TakeHeader({text, size});
+        return size;
+    }
+    static std::size_t ReceiveBody(const char* data, std::size_t, std::size_t size, HttpTransfer* transfer) {
+        transfer->_body.append(data, size);
+        return size;
+    }
+};
+
+/// Moves all transfers on, once a frame while there are any.
+class HttpLoop {
+public:
+    static HttpLoop& Get() {
+        // Never destroyed: transfers may live until the very end of the program.
+        static HttpLoop& loop = *new HttpLoop;
+        return loop;
+    }
+
+    void Add(std::shared_ptr<HttpTransfer> transfer) {
+        curl_multi_add_handle(_transfers, transfer->_connection->handle);
+        _running.push_back(std::move(transfer));
+        if (_running.size() == 1) MainThread::Post([this] { Advance(); });
+    }
+    void Remove(HttpTransfer& transfer) {
+        curl_multi_remove_handle(_transfers, transfer._connection->handle);
+    }
+
+private:
+    void Advance() {
+        auto isForgotten = [](const std::shared_ptr<HttpTransfer>& transfer) {
+            return transfer.use_count() == 1 && !transfer->Finished.HasHandlers();
+        };
+        std::erase_if(_running, isForgotten);
+        if (DeviceInfo::GetNetwork() == NetworkState::None) Disconnect();
+        int ignored;
+        curl_multi_perform(_transfers, &ignored);
+        while (CURLMsg* message = curl_multi_info_read(_transfers, &ignored)) End(*message);
+        std::erase_if(_running, [](const auto& transfer) { return transfer->IsDone(); });
+        if (!_running.empty()) MainThread::Post([this] { Advance(); });
+    }
+    void End(const CURLMsg& message) {
+        HttpTransfer* transfer = nullptr;
+        curl_easy_getinfo(message.easy_handle, CURLINFO_PRIVATE, &transfer);
+        CURLcode result = message.data.result;
+        const char* details = transfer->_connection->error;
+        transfer->Finish(result == CURLE_OK ? "" : *details ? details : curl_easy_strerror(result));
+    }
+    void Disconnect() {
+        auto running = _running;
+        for (const auto& transfer : running) {
+            if (!transfer->IsDone()) transfer->Finish("There is no network");
+        }
+    }
+
+    CURLM* _transfers = curl_multi_init();
+    std::vector<std::shared_ptr<HttpTransfer>> _running;
+};
+
+HttpTransfer::HttpTransfer(HttpRequest request)
+    : _connection(std::make_unique<Connection>(Checked(std::move(request)), *this)) {}
+
+HttpTransfer::~HttpTransfer() {
+    Abort();
+}
+
+void HttpTransfer::Abort() {
+    if (_isDone) return;
+    HttpLoop::Get().Remove(*this);
+    _connection = nullptr;
+    _isDone = true;
+    _status = std::max(_status, 0);
+    _error = "The request was aborted";
+    Finished.Clear();
+}
+
+std::string HttpTransfer::GetHeader(std::string_view name) const {
+    auto header =
+        std::ranges::find_if(_headers, [&](const auto& each) { return IsSameName(each.name, name); });
+    return header == _headers.end() ? "" : header->value;
+}
+
+float HttpTransfer::GetProgress() const {
+    if (_isDone) return _isAnswered ? 1 : 0;
+    std::string length = GetHeader("Content-Length");
+    double total = 0;
+    std::from_chars(length.data(), length.data() + length.size(), total);
+    return total > 0 ? static_cast<float>(static_cast<double>(_body.size()) / total) : 0;
+}
+
+void HttpTransfer::TakeHeader(std::string_view line) {
+    line = Trimmed(line);
+    auto colon = line.find(':');
+    if (line.starts_with("HTTP/")) {
+        // After a redirection, only the last answer counts.
+        _headers.clear();
+        _statusLine = line;
+        auto code = Trimmed(line.substr(std::min(line.find(' '), line.size())));
+        std::from_chars(code.data(), code.data() + code.size(), _status);
+    } else if (colon != std::string_view::npos) {
+        _headers.push_back(
+            {std::string(line.substr(0, colon)), std::string(Trimmed(line.substr(colon + 1)))});
+    }
+}
+
+void HttpTransfer::Finish(std::string networkError) {
+    HttpLoop::Get().Remove(*this);
+    _connection = nullptr;
+    _isDone = true;
+    _isAnswered = networkError.empty();
+    _status = std::max(_status, 0);
+    _error = IsHttpError() ? _statusLine : std::move(networkError);
+    try {
+        Finished(*this);
+    } catch (const std::exception& error) {
+        Log::Exception("The answer to a request", error);
+    }
+    // A handler may hold the transfer itself.
+    Finished.Clear();
+}
+
+std::shared_ptr<HttpTransfer> Http::Send(HttpRequest request) {
+    auto transfer = std::make_shared<HttpTransfer>(std::move(request));
+    HttpLoop::Get().Add(transfer);
+    return transfer;
+}
+
+}  // namespace Engine

@@ -1,0 +1,82 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/Event.h"
+#include "engine/objects/Routine.h"
+
+namespace Engine {
+
+enum class HttpMethod { Get, Head, Put, Post };
+
+struct HttpHeader {
+    std::string name;
+    std::string value;
+};
+
+struct HttpRequest {
+    std::string url;
+    HttpMethod method = HttpMethod::Get;
+    std::vector<HttpHeader> headers = {};
+    std::string body = {};
+    /// Seconds for all of it; 0 lets it run for as long as data flows.
+    float timeLimit = 0;
+};
+
+/// A request on its way, and then its answer. A routine can wait for it. It is aborted when nobody holds it
+/// and nobody handles its end any more.
+class HttpTransfer : public Waitable {
+public:
+    explicit HttpTransfer(HttpRequest request);
+    ~HttpTransfer() override;
+
+    bool IsDone() override { return _isDone; }
+    /// On the main thread, in a later frame than the request. Not after Abort.
+    Event<HttpTransfer&> Finished;
+    void Abort();
+
+    /// It ended without a whole answer.
+    bool IsNetworkError() const { return _isDone && !_isAnswered; }
+    /// The answer is that the request failed: status 400 and above.
+    bool IsHttpError() const { return _isAnswered && _status >= 400; }
+    /// What went wrong, for people; empty without an error.
+    const std::string& GetError() const { return _error; }
+
+    /// -1 until the answer begins, 0 when it never did.
+    int GetStatus() const { return _status; }
+    /// Empty when missing; the case of the name doesn't count.
+    std::string GetHeader(std::string_view name) const;
+    /// What has arrived so far.
+    const std::string& GetBody() const { return _body; }
+    /// 0 to 1; stays 0 until the end when the server doesn't tell the length.
+    float GetProgress() const;
+
+private:
+    friend class HttpLoop;
+    struct Connection;
+
+    void TakeHeader(std::string_view line);
+    void Finish(std::string networkError);
+
+    std::unique_ptr<Connection> _connection;
+    std::vector<HttpHeader> _headers;
+    std::string _statusLine;
+    std::string _body;
+    std::string _error;
+    int _status = -1;
+    bool _isAnswered = false;
+    bool _isDone = false;
+};
+
+namespace Http {
+
+/// Any number of transfers run side by side. Main thread only.
+[[nodiscard]] std::shared_ptr<HttpTransfer> Send(HttpRequest request);
+
+}  // namespace Http
+
+}  // namespace Engine

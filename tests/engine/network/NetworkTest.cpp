@@ -1,0 +1,158 @@
+#include "engine/Fixture.h"
+#include "engine/base/Workers.h"
+#include "engine/device/DeviceInfo.h"
+#include "engine/network/Http.h"
+#include "engine/network/LocalServers.h"
+#include "engine/network/Udp.h"
+#include "engine/network/Url.h"
+
+namespace Engine {
+namespace {
+
+using Request = LocalHttpServer::Request;
+using Reply = LocalHttpServer::Reply;
+
+class HttpTest : public WorldTest {
+protected:
+    static std::shared_ptr<HttpTransfer> Finish(HttpRequest request) {
+        auto transfer = Http::Send(std::move(request));
+        EXPECT_FALSE(transfer->IsDone());
+        EXPECT_TRUE(PlayUntil([&] { return transfer->IsDone(); }));
+        return transfer;
+    }
+};
+
+TEST_F(HttpTest, SendsEachMethodWithHeadersAndBody) {
+    LocalHttpServer server([](const Request& request) {
+        return Reply{request.method + " " + request.target + " " + request.body, 200, "ETag: \"a:b\"\r\n"};
+    });
+    struct Case {
+        HttpMethod method;
+        std::string body;
+        std::string answer;
+    };
+    for (const Case& each : {Case{HttpMethod::Get, "", "GET /a?b=c "}, Case{HttpMethod::Head, "", ""},
+                             Case{HttpMethod::Put, "{\"ä\": 1}", "PUT /a?b=c {\"ä\": 1}"},
+                             Case{HttpMethod::Post, "", "POST /a?b=c "}}) {
+        auto transfer = Finish({server.GetUrl() + "a?b=c", each.method, {{"X-Test", "1 2"}}, each.body});
+        EXPECT_EQ(transfer->GetBody(), each.answer);
+        EXPECT_EQ(transfer->GetStatus(), 200);
+        EXPECT_EQ(transfer->GetHeader("etag"), "\"a:b\"");
+        EXPECT_EQ(transfer->GetError(), "");
+        EXPECT_EQ(transfer->GetProgress(), 1);
+        EXPECT_NE(server.GetRequests().back().headers.find("X-Test: 1 2\r\n"), std::string::npos);
+    }
+}
+
+TEST_F(HttpTest, TellsNoAnswerFromABadOne) {
+    LocalHttpServer server([](const Request& request) {
+        if (request.target == "/moved") return Reply{"", 302, "Location: /missing\r\n"};
+        return Reply{"gone", request.target == "/missing" ? 404 : 0};
+    });
+    auto missing = Finish({server.GetUrl() + "moved"});
+    EXPECT_TRUE(missing->IsHttpError());
+    EXPECT_FALSE(missing->IsNetworkError());
+    EXPECT_EQ(missing->GetStatus(), 404);
+    EXPECT_EQ(missing->GetBody(), "gone");
+    EXPECT_NE(missing->GetError().find("404"), std::string::npos);
+
+    for (const std::string& url :
+         {server.GetUrl() + "silent", std::string("file:///etc/hostname"), std::string()}) {
+        auto silent = Finish({url});
+        EXPECT_TRUE(silent->IsNetworkError()) << url;
+        EXPECT_FALSE(silent->IsHttpError());
+        EXPECT_EQ(silent->GetStatus(), 0);
+        EXPECT_NE(silent->GetError(), "");
+    }
+}
+
+TEST_F(HttpTest, EndsAtItsTimeLimitAndWithoutANetwork) {
+    LocalHttpServer server([](const Request&) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(300));
+        return Reply{"late"};
+    });
+    EXPECT_TRUE(Finish({.url = server.GetUrl(), .timeLimit = 0.05f})->IsNetworkError());
+    DeviceInfo::SetNetwork(NetworkState::None);
+    EXPECT_TRUE(Finish({server.GetUrl()})->IsNetworkError());
+    DeviceInfo::SetNetwork(NetworkState::Lan);
+    EXPECT_EQ(Finish({server.GetUrl()})->GetBody(), "late");
+}
+
+class Caller : public Component {
+public:
+    std::string Answer;
+
+    Routine Ask(std::string url) {
+        HttpRequest request{std::move(url)};
+        auto transfer = Http::Send(std::move(request));
+        co_await transfer;
+        Answer = transfer->GetBody();
+    }
+    void TakeAnswer(HttpTransfer& transfer) {
+        Answer = transfer.GetBody();
+        throw Error("on purpose");
+    }
+};
+
+TEST_F(HttpTest, RoutinesAndHandlersGetTheAnswer) {
+    Types::Register<Caller>();
+    LocalHttpServer server([](const Request& request) { return Reply{request.target}; });
+    auto& first = SceneObject::Create("first").Add<Caller>();
+    auto& second = SceneObject::Create("second").Add<Caller>();
+    first.Start(first.Ask(server.GetUrl() + "routine"));
+    Http::Send({server.GetUrl() + "handler"})->Finished.Add(&second, &Caller::TakeAnswer);
+    EXPECT_TRUE(PlayUntil([&] { return !first.Answer.empty() && !second.Answer.empty(); }));
+    EXPECT_EQ(first.Answer, "/routine");
+    EXPECT_EQ(second.Answer, "/handler");
+    EXPECT_TRUE(Logged.HasProblem("on purpose"));
+}
+
+TEST_F(HttpTest, NobodyWaitsForAnAbandonedRequest) {
+    std::atomic<int> answered = 0;
+    LocalHttpServer server([&](const Request&) { return Reply{std::to_string(++answered)}; });
+    std::weak_ptr<HttpTransfer> abandoned = Http::Send({server.GetUrl()});
+    auto aborted = Http::Send({server.GetUrl()});
+    aborted->Finished.Add([](HttpTransfer&) { FAIL(); });
+    Play(1);
+    EXPECT_TRUE(abandoned.expired());
+    aborted->Abort();
+    EXPECT_TRUE(aborted->IsDone());
+    EXPECT_EQ(Finish({server.GetUrl()})->GetStatus(), 200);
+}
+
+TEST_F(HttpTest, AHeaderCantBringOthers) {
+    EXPECT_THROW((void)Http::Send({.url = "http://127.0.0.1/", .headers = {{"Cookie", "a\r\nX-Other: b"}}}),
+                 ArgumentError);
+}
+
+TEST(UrlTest, EncodesWhatIsNoLetterOrDigit) {
+    EXPECT_EQ(PercentEncode("[\"Ads\",\"T:1a\"]"), "%5B%22Ads%22%2C%22T%3A1a%22%5D");
+    EXPECT_EQ(PercentEncode("aZ09-._~ ä"), "aZ09-._~%20%C3%A4");
+}
+
+TEST(UdpTest, ExchangesDatagramsOnAWorker) {
+    LocalUdpServer server([](const Bytes& question) {
+        return question.size() == 1 ? Bytes() : Bytes(question.rbegin(), question.rend());
+    });
+    std::string answer;
+    std::string trouble;
+    Workers::Run(
+        [&] {
+            UdpSocket socket(LookUpHost("localhost").back(), server.GetPort(), 0.05f);
+            socket.Send("abc");
+            answer = ByteView(socket.Receive(48)).AsText();
+            try {
+                socket.Send("x");
+                socket.Receive(48);
+            } catch (const IoError& error) {
+                trouble = error.what();
+            }
+        },
+        [] {});
+    EXPECT_TRUE(PlayUntil([&] { return !trouble.empty(); }));
+    EXPECT_EQ(answer, "cba");
+    EXPECT_THROW(LookUpHost("no such host"), IoError);
+}
+
+}  // namespace
+}  // namespace Engine
