@@ -6,6 +6,8 @@
 #include <array>
 #include <cstdlib>
 
+#include "engine/culture/Format.h"
+
 namespace Vexly::Debugging {
 
 namespace {
@@ -27,6 +29,10 @@ std::string_view Trimmed(std::string_view text) {
 }
 
 }  // namespace
+
+std::string Devevid::Formatted(std::string_view format, Parameters parameters) {
+    return Engine::Format(format, parameters);
+}
 
 void Devevid::Write(Engine::LogSeverity severity, std::string_view tags, std::string_view message) {
     Engine::Log::Write(severity, message);

@@ -1,14 +1,15 @@
 #pragma once
 
-#include <fmt/core.h>
-
 #include <exception>
+#include <initializer_list>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "engine/base/Event.h"
 #include "engine/base/Log.h"
+#include "engine/base/Value.h"
 
 namespace Vexly::Debugging {
 
@@ -20,49 +21,42 @@ public:
 
 /// The log that everything above the engine writes to. The tags say who speaks, usually the name of the
 /// class:
-///     Devevid::LogWarningFormat("CloudSaving", "No table for {0}", key);
+///     Devevid::LogWarningFormat("CloudSaving", "No table for {0}", {key});
 class Devevid {
 public:
+    using Parameters = std::initializer_list<Engine::Value>;
     static constexpr std::string_view DefaultTag = "DEFAULT";
 
     static void Log(std::string_view message) { Log(DefaultTag, message); }
     static void Log(std::string_view tags, std::string_view message) {
         Write(Engine::LogSeverity::Message, tags, message);
     }
-    template <class... Parameters>
-    static void LogFormat(std::string_view tags, fmt::format_string<Parameters...> format,
-                          Parameters&&... parameters) {
-        Log(tags, fmt::format(format, std::forward<Parameters>(parameters)...));
+    static void LogFormat(std::string_view tags, std::string_view format, Parameters parameters) {
+        Log(tags, Formatted(format, parameters));
     }
 
     static void LogWarning(std::string_view message) { LogWarning(DefaultTag, message); }
     static void LogWarning(std::string_view tags, std::string_view message) {
         Write(Engine::LogSeverity::Warning, tags, message);
     }
-    template <class... Parameters>
-    static void LogWarningFormat(std::string_view tags, fmt::format_string<Parameters...> format,
-                                 Parameters&&... parameters) {
-        LogWarning(tags, fmt::format(format, std::forward<Parameters>(parameters)...));
+    static void LogWarningFormat(std::string_view tags, std::string_view format, Parameters parameters) {
+        LogWarning(tags, Formatted(format, parameters));
     }
 
     static void LogError(std::string_view message) { LogError(DefaultTag, message); }
     static void LogError(std::string_view tags, std::string_view message) {
         Write(Engine::LogSeverity::Error, tags, message);
     }
-    template <class... Parameters>
-    static void LogErrorFormat(std::string_view tags, fmt::format_string<Parameters...> format,
-                               Parameters&&... parameters) {
-        LogError(tags, fmt::format(format, std::forward<Parameters>(parameters)...));
+    static void LogErrorFormat(std::string_view tags, std::string_view format, Parameters parameters) {
+        LogError(tags, Formatted(format, parameters));
     }
 
     static void LogException(std::string_view message) { LogException(DefaultTag, message); }
     static void LogException(std::string_view tags, std::string_view message) {
         Write(Engine::LogSeverity::Exception, tags, message);
     }
-    template <class... Parameters>
-    static void LogExceptionFormat(std::string_view tags, fmt::format_string<Parameters...> format,
-                                   Parameters&&... parameters) {
-        LogException(tags, fmt::format(format, std::forward<Parameters>(parameters)...));
+    static void LogExceptionFormat(std::string_view tags, std::string_view format, Parameters parameters) {
+        LogException(tags, Formatted(format, parameters));
     }
     static void LogException(const std::exception& error) { LogException(DefaultTag, error.what()); }
     static void LogException(std::string_view tags, const std::exception& error) {
@@ -85,6 +79,7 @@ public:
     static bool Contains(const std::vector<std::string>& tags, const std::vector<std::string>& within);
 
 private:
+    static std::string Formatted(std::string_view format, Parameters parameters);
     static void Write(Engine::LogSeverity severity, std::string_view tags, std::string_view message);
 
     static inline std::shared_ptr<ILogger> s_nativeLogger;

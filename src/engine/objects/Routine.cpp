@@ -30,7 +30,8 @@ void Wait::Begin() {
     _frame = Time::Frame();
     if (_kind == Kind::Seconds) _end = Time::Now() + _seconds;
     if (_kind == Kind::UnscaledSeconds) _end = Time::UnscaledNow() + _seconds;
-    if (_kind == Kind::Routine) IsInnerDone([](Routine& inner, bool) { return inner.Step(); }, false);
+    if (_kind == Kind::Routine && !std::exchange(_isInnerBegun, true))
+        IsInnerDone([](Routine& inner, bool) { return inner.Step(); }, false);
 }
 
 bool Wait::IsInnerDone(bool (*step)(Routine&, bool), bool isEndOfFrame) {

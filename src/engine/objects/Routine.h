@@ -80,6 +80,7 @@ private:
     std::uint64_t _frame = 0;
     std::shared_ptr<Waitable> _until;
     std::shared_ptr<Routine> _inner;
+    bool _isInnerBegun = false;
     std::exception_ptr _innerError;
 };
 

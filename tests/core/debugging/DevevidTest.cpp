@@ -22,7 +22,7 @@ TEST(DevevidTest, EveryEntryReachesTheLogAndThenTheListenersWithItsTags) {
     Listener listener;
     Devevid::DevevidLogger.AddOnce(&listener, &Listener::Hear);
     Devevid::Log("plain");
-    Devevid::LogErrorFormat("A B", "{1} before {0}", 1, "two");
+    Devevid::LogErrorFormat("A B", "{1} before {0}", {1, "two"});
     Devevid::LogException("C", Engine::FormatError("broken"));
     EXPECT_EQ(listener.Heard, (std::vector<std::pair<Tags, std::string>>{
                                   {{"DEFAULT"}, "plain"}, {{"A", "B"}, "two before 1"}, {{"C"}, "broken"}}));

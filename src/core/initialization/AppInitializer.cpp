@@ -1,0 +1,88 @@
+#include "core/initialization/AppInitializer.h"
+
+#include "core/initialization/GameInitializer.h"
+#include "engine/base/Log.h"
+#include "engine/content/Resources.h"
+#include "engine/device/Application.h"
+#include "engine/drawing/Display.h"
+
+namespace Vexly::Initialization {
+
+namespace {
+
+constexpr const char* GameInitializerPath = "Initialization/GameInitializer";
+
+}  // namespace
+
+void AppInitializer::Fields(Engine::FieldVisitor& f) {
+    f("_moduleInitializers", _moduleInitializers);
+    f("_postInitializationActions", _postInitializationActions);
+}
+
+void AppInitializer::OnCreated() {
+    if (Engine::Display::IsOpen()) Engine::Display::GetScreen().Clear(Engine::Color::Black);
+    _queuedInitializers.assign(_moduleInitializers.begin(), _moduleInitializers.end());
+}
+
+void AppInitializer::OnFrame() {
+    if (_isGameStarted) return;
+    if (!_queuedInitializers.empty())
+        StartNextModule();
+    else if (!_currentInitializer)
+        StartGame();
+}
+
+void AppInitializer::StartNextModule() {
+    _currentInitializer = _queuedInitializers.front();
+    _queuedInitializers.pop_front();
+    if (!_currentInitializer) return;
+    _currentInitializer->Failed.AddOnce(this, &AppInitializer::OnFailed);
+    _currentInitializer->Succeeded.AddOnce(this, &AppInitializer::OnSucceeded);
+    _currentInitializer->Initialize();
+}
+
+void AppInitializer::OnSucceeded(ScriptableInitializer&) {
+    _currentInitializer = nullptr;
+}
+
+void AppInitializer::OnFailed(ScriptableInitializer& initializer) {
+    // Content relies on this: a halting failure stops the start-up only when no module follows.
+    if (!initializer.HaltOnFailure()) _currentInitializer = nullptr;
+}
+
+void AppInitializer::StartGame() {
+    _isGameStarted = true;
+    try {
+        if (auto* game = Engine::Resources::Load<GameInitializer>(GameInitializerPath)) {
+            game->Succeeded.AddOnce(this, &AppInitializer::OnGameInitializerSuccess);
+            game->Initialize();
+        } else {
+            Engine::Log::Warning(std::string("There is no game initializer at \"") + GameInitializerPath +
+                                 "\"");
+            FinishStartUp();
+        }
+    } catch (const std::exception& error) {
+        Engine::Log::Exception("The game can't be started", error);
+    }
+}
+
+void AppInitializer::OnGameInitializerSuccess(ScriptableInitializer&) {
+    FinishStartUp();
+}
+
+void AppInitializer::FinishStartUp() {
+    if (s_initializationScreen) s_initializationScreen->Hide();
+    Invoke(_postInitializationActions);
+}
+
+void AppInitializer::Show(const InitializationScreen& screenTemplate) {
+    s_initializationScreen = Engine::Instantiate(screenTemplate);
+    s_initializationScreen->Hidden.Add([](InitializationScreen& screen) { screen.Destroy(); });
+    s_initializationScreen->Show();
+}
+
+void AppInitializer::Quit() {
+    Engine::Application::Quit();
+}
+
+}  // namespace Vexly::Initialization

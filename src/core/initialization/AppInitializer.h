@@ -1,0 +1,51 @@
+#pragma once
+
+#include <deque>
+
+#include "core/initialization/InitializationScreen.h"
+#include "core/initialization/ModuleInitializer.h"
+#include "core/initialization/ScriptableAction.h"
+
+namespace Vexly::Initialization {
+
+/// Starts the program from the start scene: one module in each frame, then the game, then the actions that
+/// follow. It doesn't wait for a module's report before it starts the next one, only before it starts the
+/// game.
+class AppInitializer : public Engine::Component {
+public:
+    void Fields(Engine::FieldVisitor& f) override;
+    void OnCreated() override;
+    void OnFrame() override;
+
+    /// Shows a copy of the template until the game is set up.
+    static void Show(const InitializationScreen& screenTemplate);
+    static void Quit();
+
+    /// Skips what isn't there.
+    template <class T>
+    static void Invoke(const std::vector<Engine::Ref<T>>& actions) {
+        for (const auto& action : actions) {
+            if (action) action->Invoke();
+        }
+    }
+
+private:
+    void StartNextModule();
+    void StartGame();
+    void OnSucceeded(ScriptableInitializer& initializer);
+    void OnFailed(ScriptableInitializer& initializer);
+    void OnGameInitializerSuccess(ScriptableInitializer& initializer);
+    void FinishStartUp();
+
+    ModuleInitializer<>::List _moduleInitializers;
+    std::vector<Engine::Ref<ScriptableAction>> _postInitializationActions;
+
+    std::deque<Engine::Ref<ModuleInitializer<>>> _queuedInitializers;
+    /// Started last and still to report.
+    Engine::Ref<ModuleInitializer<>> _currentInitializer;
+    bool _isGameStarted = false;
+
+    static inline Engine::Ref<InitializationScreen> s_initializationScreen;
+};
+
+}  // namespace Vexly::Initialization
