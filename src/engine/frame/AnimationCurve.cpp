@@ -35,6 +35,15 @@ CurveKey ReadKey(const Value& value) {
     return key;
 }
 
+void LeadOn(std::vector<CurveKey>& keys, std::size_t from, const std::string& way) {
+    if (way == "hold")
+        keys[from].slopeOut = Hold;
+    else if (way != "line")
+        throw FormatError("the way to the next key is \"line\" or \"hold\", not \"" + way + "\"");
+    else if (from + 1 < keys.size())
+        keys[from].slopeOut = keys[from + 1].slopeIn = SlopeBetween(keys[from], keys[from + 1]);
+}
+
 }  // namespace
 
 float AnimationCurve::At(float time) const {
@@ -51,25 +60,15 @@ float AnimationCurve::At(float time) const {
            t * t * ((1 + 2 * rest) * next->value - rest * length * next->slopeIn);
 }
 
-/// Fills in what the keys leave open: the slopes of smooth ones, and the ways described by a word.
 void FieldTraits<AnimationCurve>::Read(AnimationCurve& field, const Value& value, FieldReader&) {
     const List& list = FieldReading::ListOf(value);
     std::vector<CurveKey> keys;
-    for (const Value& key : list) {
-        keys.push_back(ReadKey(key));
-        if (keys.size() > 1 && !(keys.back().time > keys[keys.size() - 2].time))
-            throw FormatError("the keys of a curve stand in the order of their times");
-    }
+    for (const Value& key : list) keys.push_back(ReadKey(key));
+    if (!std::ranges::is_sorted(keys, std::ranges::less_equal{}, &CurveKey::time))
+        throw FormatError("the keys of a curve stand in the order of their times");
     for (std::size_t i = 0; i < keys.size(); ++i) {
         const List& parts = FieldReading::ListOf(list[i]);
-        auto way = parts.size() > 2 ? parts[2].As<std::string>() : nullptr;
-        bool hasNext = i + 1 < keys.size();
-        if (way && *way == "hold")
-            keys[i].slopeOut = Hold;
-        else if (way && *way != "line")
-            throw FormatError("a way is \"line\" or \"hold\", not \"" + *way + "\"");
-        else if (way && hasNext)
-            keys[i].slopeOut = keys[i + 1].slopeIn = SlopeBetween(keys[i], keys[i + 1]);
+        if (parts.size() == 3 && parts[2].As<std::string>()) LeadOn(keys, i, *parts[2].As<std::string>());
         if (std::isnan(keys[i].slopeIn)) keys[i].slopeIn = SmoothSlope(keys, i);
         if (std::isnan(keys[i].slopeOut)) keys[i].slopeOut = SmoothSlope(keys, i);
     }

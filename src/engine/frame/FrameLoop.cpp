@@ -7,6 +7,8 @@
 #include "engine/base/MainThread.h"
 #include "engine/base/Time.h"
 #include "engine/base/Workers.h"
+#include "engine/frame/Animator.h"
+#include "engine/frame/ClipPlayer.h"
 #include "engine/frame/Tween.h"
 #include "engine/objects/Lifecycle.h"
 
@@ -27,6 +29,7 @@ std::vector<PhaseStep>& Steps() {
         {FramePhase::FrameHooks, Lifecycle::RunFrameHooks},
         {FramePhase::Routines, [] { Routines::Advance(false); }},
         {FramePhase::Tweens, Tweens::Advance},
+        {FramePhase::Animations, ClipMixer::AdvanceAll},
         {FramePhase::AfterFrameHooks, Lifecycle::RunAfterFrameHooks},
         {FramePhase::Destruction, Lifecycle::DestroyMarked},
         {FramePhase::Gui,
@@ -59,3 +62,7 @@ void Step(float seconds) {
 }
 
 }  // namespace Engine::FrameLoop
+
+void Engine::RegisterFrameTypes() {
+    Types::Register<AnimationClip, AnimatorController, AnimatorOverrideController, Animator, ClipPlayer>();
+}

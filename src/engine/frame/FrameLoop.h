@@ -32,4 +32,7 @@ void Step(float seconds);
 
 }  // namespace FrameLoop
 
+/// Makes clips and what plays them known to content.
+void RegisterFrameTypes();
+
 }  // namespace Engine
