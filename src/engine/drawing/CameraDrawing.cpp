@@ -101,9 +101,16 @@ void ClearFor(const Camera& camera) {
     glClear(GL_DEPTH_BUFFER_BIT | (hasColor ? GL_COLOR_BUFFER_BIT : 0u));
 }
 
+std::array<float, 4> ViewerOf(const Camera& camera) {
+    const Transform& transform = camera.GetTransform();
+    Vector3 v = camera.IsOrthographic() ? -transform.GetForward() : transform.GetPosition();
+    return {v.x, v.y, v.z, camera.IsOrthographic() ? 0.0f : 1.0f};
+}
+
 void DrawSeen(const Camera& camera) {
     Shader::Setup setup;
     setup.view = camera.GetViewMatrix();
+    setup.viewer = ViewerOf(camera);
     for (const Seen& seen : LookThrough(camera)) {
         setup.world = seen.renderer->GetTransform().GetMatrix();
         setup.mainTexture = seen.renderer->GetTexture();

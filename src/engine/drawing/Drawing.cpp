@@ -5,6 +5,7 @@
 #include "engine/drawing/Camera.h"
 #include "engine/drawing/CameraDrawing.h"
 #include "engine/drawing/Display.h"
+#include "engine/drawing/MaterialFile.h"
 #include "engine/drawing/MeshRenderer.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/frame/FrameLoop.h"
@@ -15,8 +16,11 @@ namespace Engine {
 namespace {
 
 std::shared_ptr<Texture> LoadTexture(const Path& file) {
-    auto texture = std::make_shared<Texture>(DecodeImage(Files::ReadBytes(file)));
+    Image image = DecodeImage(Files::ReadBytes(file));
+    image.ColorTransparency();
+    auto texture = std::make_shared<Texture>(std::move(image));
     texture->SetName(file.stem());
+    texture->SetFilter(TextureFilter::Mipmapped);
     return texture;
 }
 
@@ -25,6 +29,24 @@ std::shared_ptr<Sprite> LoadSprite(const Path& file) {
     Path path = file.lexically_relative(Resources::GetRoot()).replace_extension();
     auto texture = Resources::Load<Texture>(path.string());
     return texture ? std::make_shared<Sprite>(texture) : nullptr;
+}
+
+/// {"width": 512, "height": 512, "hasDepth": true}
+std::shared_ptr<RenderTexture> LoadRenderTexture(const Path& file) {
+    Value document = ParseJson(Files::ReadText(file));
+    auto table = document.As<TablePtr>();
+    auto read = [&](std::string_view name) {
+        const Value* value = table ? (*table)->Find(name) : nullptr;
+        double size = value ? value->AsNumber() : 0;
+        if (size >= 1 && size <= LargestImageSide) return static_cast<int>(size);
+        throw FormatError("a render texture needs a \"" + std::string(name) + "\" in pixels");
+    };
+    const Value* hasDepth = table ? (*table)->Find("hasDepth") : nullptr;
+    bool isDeep = hasDepth && FieldReading::Bool(*hasDepth);
+    auto texture = std::make_shared<RenderTexture>(
+        read("width"), read("height"), isDeep ? RenderTexture::Depth::Buffered : RenderTexture::Depth::None);
+    texture->SetName(file.stem());
+    return texture;
 }
 
 }  // namespace
@@ -36,6 +58,8 @@ void RegisterDrawing() {
     const std::vector<std::string> pictures{".png", ".jpg"};
     Resources::AddLoader(typeid(Texture), pictures, LoadTexture);
     Resources::AddLoader(typeid(Sprite), pictures, LoadSprite);
+    Resources::AddLoader(typeid(RenderTexture), {".json"}, LoadRenderTexture);
+    Resources::AddLoader(typeid(Material), {".json"}, LoadMaterial);
     FrameLoop::Add(FramePhase::Cameras, DrawCameras);
     FrameLoop::Add(FramePhase::Gui, Display::Show);
 }

@@ -29,6 +29,9 @@ struct Image {
     Color32 Get(int x, int y) const;
     void Set(int x, int y, Color32 color);
     Image WithChannels(int wanted) const;
+    /// Gives invisible black pixels the colour of visible ones near them, so that a smoothed edge gets no
+    /// dark seam.
+    void ColorTransparency();
 
 private:
     std::size_t Offset(int x, int y) const {
@@ -36,6 +39,9 @@ private:
                static_cast<std::size_t>(channels);
     }
 };
+
+/// No graphics card is asked for more, whatever a damaged file promises.
+inline constexpr int LargestImageSide = 8192;
 
 /// Reads a PNG or JPEG file. Damaged ones, and pictures too large to show, are a FormatError.
 Image DecodeImage(const Bytes& file);

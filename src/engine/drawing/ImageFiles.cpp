@@ -15,8 +15,7 @@ namespace Engine {
 
 namespace {
 
-/// No graphics card shows more, and a damaged header may promise anything.
-constexpr unsigned LargestSide = 8192;
+constexpr unsigned LargestSide = LargestImageSide;
 
 void CheckSize(unsigned width, unsigned height) {
     if (width == 0 || height == 0 || width > LargestSide || height > LargestSide)

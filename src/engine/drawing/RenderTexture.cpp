@@ -42,7 +42,7 @@ void RenderTexture::Copy(const Texture& source) {
     Use use(*this);
     Matrix fill;
     fill.m[0] = fill.m[5] = 2;
-    if (Shader::Bind(*material, {Matrix{}, fill, &source})) Mesh::Quad()->Draw();
+    if (Shader::Bind(*material, {.world = fill, .mainTexture = &source})) Mesh::Quad()->Draw();
 }
 
 void RenderTexture::Draw(const Mesh& mesh, const Material& material) {
@@ -51,7 +51,7 @@ void RenderTexture::Draw(const Mesh& mesh, const Material& material) {
     fromPixels.m[0] = 2.0f / static_cast<float>(GetWidth());
     fromPixels.m[5] = 2.0f / static_cast<float>(GetHeight());
     fromPixels.m[12] = fromPixels.m[13] = -1;
-    if (Shader::Bind(material, {fromPixels, Matrix{}, nullptr})) mesh.Draw();
+    if (Shader::Bind(material, {.world = fromPixels})) mesh.Draw();
 }
 
 void RenderTexture::CopyToWindow(int width, int height) {

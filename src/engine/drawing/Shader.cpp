@@ -47,7 +47,9 @@ in vec2 uv;
 in vec3 place;
 in vec3 normal;
 in vec4 tint;
+uniform vec4 viewer;
 out vec4 pixel;
+vec3 TowardsViewer() { return normalize(viewer.xyz - place * viewer.w); }
 )";
 
 std::string Declare(const ShaderSource::Property& property) {
@@ -145,6 +147,7 @@ bool Shader::Compile() const {
     auto find = [&](const std::string& name) { return glGetUniformLocation(program, name.c_str()); };
     _world = find("worldMatrix");
     _view = find("viewMatrix");
+    _viewer = find("viewer");
     _tint = find("rendererTint");
     for (const auto& property : _source.properties)
         _places.push_back({find(property.name), find(property.name + "Scale")});
@@ -174,6 +177,7 @@ bool Shader::Bind(const Material& material, const Setup& setup) {
     shader->ApplyState(material);
     glUniformMatrix4fv(shader->_world, 1, GL_FALSE, setup.world.m);
     glUniformMatrix4fv(shader->_view, 1, GL_FALSE, setup.view.m);
+    glUniform4fv(shader->_viewer, 1, setup.viewer.data());
     glUniform4fv(shader->_tint, 1, &setup.tint.r);
     int unit = 0;
     for (std::size_t i = 0; i < shader->_places.size(); ++i) {

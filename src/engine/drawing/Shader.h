@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -35,6 +36,7 @@ inline constexpr int OnTop = 2000;
 
 /// What tells a shader from the others. Its colour is a GLSL function body that may use:
 ///     uv, place (in the world), normal (in the world), tint (of the vertex and the renderer),
+///     TowardsViewer(),
 ///     each property by its name, the tiling of a texture as its name with "Scale".
 struct ShaderSource {
     struct Property {
@@ -72,8 +74,10 @@ public:
     const MaterialValue* FindProperty(std::string_view name) const;
 
     struct Setup {
-        Matrix world;
-        Matrix view;
+        Matrix world{};
+        Matrix view{};
+        /// Where the viewer is, with a 1, or the direction towards one who is infinitely far, with a 0.
+        std::array<float, 4> viewer{0, 0, -1, 0};
         /// Drawn in place of the material's main texture.
         const Texture* mainTexture = nullptr;
         Color tint = Color::White;
@@ -95,6 +99,7 @@ private:
     mutable unsigned _program = 0;
     mutable int _world = -1;
     mutable int _view = -1;
+    mutable int _viewer = -1;
     mutable int _tint = -1;
     mutable std::vector<Place> _places;
 };

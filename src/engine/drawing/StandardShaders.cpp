@@ -23,13 +23,16 @@ void AddStandardShaders() {
                  .color = "return vec4((texture(_MainTex, uv * _MainTexScale) * _Color * tint).rgb, 1.0);",
                  .queue = RenderQueue::Opaque,
                  .writesDepth = true});
-    // The light comes over the viewer's left shoulder.
-    Shader::Add({.name = "Lit/Opaque",
+    // The light comes over the viewer's left shoulder. The rim fades within a pixel, as round things have no
+    // other smooth edge.
+    Shader::Add({.name = "Lit/Round",
                  .properties = {texture, color},
                  .color = R"(
-                     float light = max(dot(normalize(normal), normalize(vec3(-0.5, 0.6, -1.0))), 0.0);
+                     vec3 n = normalize(normal);
+                     float light = max(dot(n, normalize(vec3(-0.5, 0.6, -1.0))), 0.0);
+                     float slope = dot(n, TowardsViewer());
                      vec4 surface = texture(_MainTex, uv * _MainTexScale) * _Color * tint;
-                     return vec4(surface.rgb * (0.35 + 0.65 * light), 1.0);)",
+                     return vec4(surface.rgb * (0.35 + 0.65 * light), clamp(slope / fwidth(slope), 0.0, 1.0));)",
                  .queue = RenderQueue::Opaque,
                  .writesDepth = true,
                  .showsBacks = false});

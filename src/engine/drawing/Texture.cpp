@@ -52,6 +52,7 @@ void Texture::SetWrap(TextureWrap wrap) {
 }
 
 void Texture::SetFilter(TextureFilter filter) {
+    EditImage();
     _filter = filter;
     _version.Change();
 }
@@ -133,11 +134,12 @@ void Texture::Bind(int unit) const {
     glActiveTexture(GL_TEXTURE0 + static_cast<GLenum>(unit));
     glBindTexture(GL_TEXTURE_2D, handle);
     GLint wrap = _wrap == TextureWrap::Clamp ? GL_CLAMP_TO_EDGE : GL_REPEAT;
-    GLint filter = _filter == TextureFilter::Smooth ? GL_LINEAR : GL_NEAREST;
+    GLint grown = _filter == TextureFilter::Nearest ? GL_NEAREST : GL_LINEAR;
+    GLint shrunk = _filter == TextureFilter::Mipmapped ? GL_LINEAR_MIPMAP_LINEAR : grown;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, shrunk);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, grown);
 }
 
 void Texture::Upload() const {
@@ -148,6 +150,7 @@ void Texture::Upload() const {
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glTexImage2D(GL_TEXTURE_2D, 0, format.stored, _image.width, _image.height, 0, format.given,
                  GL_UNSIGNED_BYTE, _image.bytes.empty() ? nullptr : _image.bytes.data());
+    if (_filter == TextureFilter::Mipmapped) glGenerateMipmap(GL_TEXTURE_2D);
     if (_image.channels != 1) return;
     // Alpha alone draws white.
     for (GLenum color : {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B})

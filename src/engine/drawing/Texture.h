@@ -13,7 +13,8 @@ namespace Engine {
 
 enum class TextureKind { Rgba, Rgb, Alpha };
 enum class TextureWrap { Clamp, Repeat };
-enum class TextureFilter { Smooth, Nearest };
+/// Mipmapped is for pictures that are shown much smaller than they are.
+enum class TextureFilter { Nearest, Smooth, Mipmapped };
 
 /// A picture to draw with. Its pixels can be read and written here at any time; the graphics card gets
 /// changed ones when it next draws them.

@@ -1,0 +1,14 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/drawing/Material.h"
+#include "engine/files/Files.h"
+
+namespace Engine {
+
+/// Reads a material's document: {"shader": "Lit/Round", "_Color": [1, 0.5, 0], "_MainTex": "Globe/Map",
+/// "_MainTexScale": [2, 1], "queue": 5}. Its mistakes are logged, and the rest counts.
+std::shared_ptr<Material> LoadMaterial(const Path& file);
+
+}  // namespace Engine

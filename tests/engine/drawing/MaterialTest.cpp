@@ -1,0 +1,72 @@
+#include <filesystem>
+#include <fstream>
+
+#include "engine/drawing/DrawingFixture.h"
+#include "engine/drawing/Gradient.h"
+
+namespace Engine {
+namespace {
+
+class MaterialTest : public DrawingTest {
+protected:
+    void SetUp() override {
+        DrawingTest::SetUp();
+        std::filesystem::create_directories(_root);
+        Resources::SetRoot(_root);
+    }
+    void TearDown() override {
+        DrawingTest::TearDown();
+        std::filesystem::remove_all(_root);
+    }
+    void Write(const std::string& name, std::string_view text) { std::ofstream(_root / name) << text; }
+
+private:
+    Path _root = std::filesystem::temp_directory_path() / ("material_test_" + std::to_string(getpid()));
+};
+
+TEST_F(MaterialTest, ItIsReadFromContent) {
+    Bytes picture = EncodePng(Image(2, 3));
+    Write("Face.png", {reinterpret_cast<const char*>(picture.data()), picture.size()});
+    Write("Fox.json", R"({"shader": "Vexly/Unlit Transparent", "_MainTex": "Face", "_MainTexScale": [1, 0.5],
+                          "_Color": [1, 0.5, 0], "_Colour": 1, "queue": 7})");
+    auto material = Resources::Load<Material>("Fox");
+    ASSERT_TRUE(material);
+    EXPECT_EQ(material->GetMainTexture(), Resources::Load<Texture>("Face"));
+    EXPECT_EQ(material->GetTextureScale("_MainTex"), Vector2(1, 0.5f));
+    EXPECT_EQ(material->GetColor(), (Color{1, 0.5f, 0}));
+    EXPECT_EQ(material->GetQueue(), 7);
+    EXPECT_TRUE(Logged.HasProblem("Fox.json, \"_Colour\""));
+    Write("Odd.json", R"({"shader": "Nobody's"})");
+    EXPECT_EQ(Resources::Load<Material>("Odd"), nullptr);
+}
+
+TEST_F(MaterialTest, AChangeOfTheShaderKeepsTheValues) {
+    Shader::Add({.name = "Test/Ramp",
+                 .properties = {{"_RampTex", TextureSlot{}}, {"_HueValue", 0.25f}},
+                 .color = "return texture(_RampTex, vec2(_HueValue));"});
+    Material material(Shader::Find("Test/Ramp"));
+    EXPECT_FLOAT_EQ(material.GetNumber("_HueValue"), 0.25f);
+    EXPECT_FALSE(material.HasProperty("_Color"));
+    material.SetColor(Color(Red));
+    material.SetShader(Shader::Find("Vexly/Unlit Transparent"));
+    EXPECT_TRUE(material.HasProperty("_Color"));
+    EXPECT_EQ(material.GetColor(), Color(Red));
+    EXPECT_EQ(Shader::Find("Test/Missing"), nullptr);
+}
+
+TEST_F(MaterialTest, EveryStandardShaderCompiles) {
+    for (std::string_view name : {"Unlit/Transparent", "Vexly/Unlit Transparent", "Sprites/Blend Alpha",
+                                  "Sprites/Premultiplied Alpha", "Unlit/Opaque", "Lit/Round", "Copy"}) {
+        EXPECT_TRUE(Shader::Bind(Material(Shader::Find(name)), {})) << name;
+    }
+}
+
+TEST_F(MaterialTest, AGradientMixesTheColorsAroundAPlace) {
+    Gradient gradient({{0.25f, Color(Red)}, {0.75f, Color(Blue)}});
+    EXPECT_EQ(gradient.Evaluate(0), Color(Red));
+    EXPECT_EQ(gradient.Evaluate(0.5f), (Color{0.5f, 0, 0.5f}));
+    EXPECT_EQ(gradient.Evaluate(1), Color(Blue));
+}
+
+}  // namespace
+}  // namespace Engine

@@ -1,0 +1,143 @@
+#include <cstdio>
+
+#include <jpeglib.h>
+
+#include "engine/base/Random.h"
+#include "engine/drawing/DrawingFixture.h"
+
+namespace Engine {
+namespace {
+
+using TextureTest = DrawingTest;
+
+Image Colorful(int width, int height, int channels) {
+    Image image(width, height, channels);
+    for (std::size_t i = 0; i < image.bytes.size(); ++i) image.bytes[i] = static_cast<std::uint8_t>(i * 37);
+    return image;
+}
+
+Bytes EncodeJpeg(Image image) {
+    jpeg_error_mgr errors;
+    jpeg_compress_struct encoder{};
+    encoder.err = jpeg_std_error(&errors);
+    jpeg_create_compress(&encoder);
+    unsigned char* data = nullptr;
+    unsigned long size = 0;
+    jpeg_mem_dest(&encoder, &data, &size);
+    encoder.image_width = static_cast<JDIMENSION>(image.width);
+    encoder.image_height = static_cast<JDIMENSION>(image.height);
+    encoder.input_components = 3;
+    encoder.in_color_space = JCS_RGB;
+    jpeg_set_defaults(&encoder);
+    jpeg_start_compress(&encoder, TRUE);
+    for (int y = image.height - 1; y >= 0; --y) {
+        JSAMPROW row = image.At(0, y);
+        jpeg_write_scanlines(&encoder, &row, 1);
+    }
+    jpeg_finish_compress(&encoder);
+    jpeg_destroy_compress(&encoder);
+    Bytes file(data, data + size);
+    std::free(data);
+    return file;
+}
+
+TEST_F(TextureTest, PlacesOutsideAreClampedOrWrapped) {
+    Texture texture(2, 2);
+    texture.SetPixels(std::vector{Red, Green, Blue, Black});
+    EXPECT_EQ(texture.GetPixel(2, 0), Green);
+    EXPECT_EQ(texture.GetPixel(-1, 5), Blue);
+    texture.SetWrap(TextureWrap::Repeat);
+    EXPECT_EQ(texture.GetPixel(2, 0), Red);
+    EXPECT_EQ(texture.GetPixel(-1, 5), Black);
+    EXPECT_THROW(texture.SetPixels(std::vector{Red}), ArgumentError);
+}
+
+TEST_F(TextureTest, EveryKindReachesTheScreenAndComesBack) {
+    RenderTexture target(2, 1);
+    struct Case {
+        TextureKind kind;
+        Color32 shown;
+    };
+    for (const Case& c : {Case{TextureKind::Rgba, {10, 20, 30, 40}}, Case{TextureKind::Rgb, {10, 20, 30}},
+                          Case{TextureKind::Alpha, {255, 255, 255, 40}}}) {
+        Texture texture(3, 5, c.kind);
+        texture.SetPixels(std::vector<Color32>(15, {10, 20, 30, 40}));
+        EXPECT_EQ(texture.GetPixel(2, 4), c.shown);
+        target.Copy(texture);
+        EXPECT_EQ(target.GetPixel(1, 0), c.shown);
+    }
+}
+
+TEST_F(TextureTest, StampsAreDrawnInPixelsAndErasedAgain) {
+    RenderTexture canvas(8, 8);
+    canvas.Clear(Color::Clear);
+    Shader::Add({.name = "Test/Brush",
+                 .properties = {{"_Color", Color::White}, {"_SrcBlend", 1.0f}},
+                 .color = "return _Color;",
+                 .testsDepth = false});
+    Material brush(Shader::Find("Test/Brush"));
+    brush.SetColor(Color(Red));
+    Mesh stamp;
+    stamp.SetVertices({{2, 1}, {2, 4}, {5, 4}, {5, 1}});
+    stamp.SetTriangles({0, 1, 2, 0, 2, 3});
+    canvas.Draw(stamp, brush);
+    EXPECT_EQ(canvas.GetPixel(2, 1), Red);
+    EXPECT_EQ(canvas.GetPixel(4, 3), Red);
+    EXPECT_EQ(canvas.GetPixel(5, 3), Color32(0, 0, 0, 0));
+    brush.SetNumber("_SrcBlend", static_cast<float>(BlendFactor::Zero));
+    canvas.Draw(stamp, brush);
+    EXPECT_EQ(canvas.GetPixel(2, 1), Color32(0, 0, 0, 0));
+}
+
+TEST_F(TextureTest, PngFilesKeepEveryPixel) {
+    for (int channels : {4, 3}) {
+        Image image = Colorful(7, 5, channels);
+        EXPECT_EQ(DecodeImage(EncodePng(image)).bytes, image.WithChannels(4).bytes);
+    }
+}
+
+TEST_F(TextureTest, JpegFilesBeginWithTheTopRow) {
+    Image image(16, 16, 3);
+    for (int x = 0; x < 16; ++x) {
+        for (int y = 8; y < 16; ++y) image.Set(x, y, {255, 255, 255});
+    }
+    Texture texture(0, 0, TextureKind::Rgb);
+    ASSERT_TRUE(texture.LoadImage(EncodeJpeg(image)));
+    EXPECT_EQ(texture.GetHeight(), 16);
+    EXPECT_GT(texture.GetPixel(3, 14).r, 240);
+    EXPECT_LT(texture.GetPixel(3, 1).r, 15);
+}
+
+TEST_F(TextureTest, DamagedPicturesAreLoggedAndLeaveAnEmptyTexture) {
+    Bytes png = EncodePng(Colorful(40, 40, 4));
+    Bytes jpeg = EncodeJpeg(Colorful(40, 40, 3));
+    png.resize(png.size() / 2);
+    jpeg.resize(jpeg.size() / 2);
+    for (const Bytes& file : {png, jpeg, Bytes{}, Bytes{'G', 'I', 'F'}}) {
+        std::size_t before = Logged.Problems.size();
+        Texture texture(3, 3);
+        EXPECT_FALSE(texture.LoadImage(file));
+        EXPECT_EQ(texture.GetWidth(), 0);
+        EXPECT_EQ(texture.GetPixel(0, 0), Color32(0, 0, 0, 0));
+        EXPECT_EQ(Logged.Problems.size(), before + 1);
+    }
+}
+
+TEST_F(TextureTest, NoDamageCrashesTheReader) {
+    for (Bytes file : {EncodePng(Colorful(40, 40, 4)), EncodeJpeg(Colorful(40, 40, 3))}) {
+        for (int i = 0; i < 300; ++i) {
+            Bytes damaged = file;
+            for (int k = 0; k < 3; ++k) {
+                auto place = static_cast<std::size_t>(Random::Range(2, static_cast<int>(file.size())));
+                damaged[place] = static_cast<std::uint8_t>(Random::Range(0, 256));
+            }
+            try {
+                DecodeImage(damaged);
+            } catch (const FormatError&) {
+            }
+        }
+    }
+}
+
+}  // namespace
+}  // namespace Engine
