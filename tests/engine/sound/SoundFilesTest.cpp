@@ -1,7 +1,6 @@
 #include "engine/sound/SoundFiles.h"
 
 #include <cmath>
-#include <cstdlib>
 
 #include "engine/Fixture.h"
 #include "engine/sound/AudioSource.h"
@@ -52,14 +51,17 @@ TEST_F(SoundFilesTest, AWavFileComesBackAsItWas) {
 }
 
 TEST_F(SoundFilesTest, CompressedSoundIsDecoded) {
-    WriteWavFile(_root / "Hum.wav", Hum(1));
-    std::string command = "cd " + _root.string() + " && sox Hum.wav Small.ogg && rm Hum.wav";
-    if (std::system(command.c_str()) != 0) GTEST_SKIP() << "sox is missing";
-    auto clip = Resources::Load<AudioClip>("Small");
-    ASSERT_TRUE(clip);
-    EXPECT_NEAR(clip->GetLength(), 1, 0.02f);  // compression works in blocks
-    float loudest = *std::ranges::max_element(clip->GetSamples());
-    EXPECT_NEAR(loudest, 0.5f, 0.02f);
+    // 64 samples that rise from 0 in steps of 1/128, as FLAC.
+    constexpr unsigned char rising[] = {
+        0x66, 0x4C, 0x61, 0x43, 0x80, 0x00, 0x00, 0x22, 0x10, 0x00, 0x10, 0x00, 0x00, 0x00, 0x16, 0x00,
+        0x00, 0x16, 0x03, 0xE8, 0x00, 0xF0, 0x00, 0x00, 0x00, 0x40, 0xCC, 0x76, 0x69, 0x6C, 0x65, 0x2F,
+        0x41, 0x5A, 0xB6, 0x20, 0x2F, 0x35, 0x3F, 0x75, 0xD4, 0xD4, 0xFF, 0xF8, 0x65, 0x08, 0x00, 0x3F,
+        0x48, 0x15, 0x01, 0x00, 0x01, 0x00, 0x3F, 0xFF, 0xFF, 0xFF, 0xFF, 0xFF, 0xFF, 0xFF, 0x94, 0x78};
+    std::ofstream(_root / "Rising.flac").write(reinterpret_cast<const char*>(rising), sizeof rising);
+    auto clip = ReadSoundFile(_root / "Rising.flac");
+    EXPECT_EQ(clip->GetRate(), 16000);
+    ASSERT_EQ(clip->GetSampleCount(), 64);
+    for (std::size_t i = 0; i < 64; ++i) EXPECT_EQ(clip->GetSamples()[i], float(i) / 128);
 }
 
 TEST_F(SoundFilesTest, DamagedFilesAreReportedAndGiveNoClip) {
