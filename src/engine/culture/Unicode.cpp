@@ -1,10 +1,13 @@
 #include "engine/culture/Unicode.h"
 
+#include <unicode/brkiter.h>
 #include <unicode/uchar.h>
+#include <unicode/utext.h>
 #include <unicode/utf16.h>
 #include <unicode/utf8.h>
 
 #include <algorithm>
+#include <memory>
 
 namespace Engine::Unicode {
 
@@ -110,6 +113,22 @@ std::string_view Trim(std::string_view text) {
         end = i;
     }
     return begin < end ? text.substr(begin, end - begin) : std::string_view{};
+}
+
+std::vector<std::size_t> FindLineBreaks(std::string_view text) {
+    std::vector<std::size_t> places;
+    UErrorCode status = U_ZERO_ERROR;
+    static const std::unique_ptr<icu::BreakIterator> prototype(
+        icu::BreakIterator::createLineInstance(icu::Locale::getRoot(), status));
+    if (!prototype) return places;
+    std::unique_ptr<icu::BreakIterator> breaks(prototype->clone());
+    UText* source = utext_openUTF8(nullptr, text.data(), static_cast<std::int64_t>(text.size()), &status);
+    breaks->setText(source, status);
+    for (int place = breaks->next(); U_SUCCESS(status) && place != icu::BreakIterator::DONE;
+         place = breaks->next())
+        places.push_back(static_cast<std::size_t>(place));
+    utext_close(source);
+    return places;
 }
 
 bool EqualIgnoringCase(std::string_view a, std::string_view b) {

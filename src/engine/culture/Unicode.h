@@ -2,6 +2,7 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace Engine {
 
@@ -29,6 +30,9 @@ std::string ToUpper(std::string_view text);
 std::string ToLower(std::string_view text);
 /// Without blanks at both ends.
 std::string_view Trim(std::string_view text);
+/// Where a line may end: the places behind blanks, between ideographs, and between the words of scripts that
+/// write none. Line feeds are among them.
+std::vector<std::size_t> FindLineBreaks(std::string_view text);
 /// Only A to Z equal a to z: for names in markup and documents.
 bool EqualIgnoringCase(std::string_view a, std::string_view b);
 

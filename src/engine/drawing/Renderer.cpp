@@ -50,9 +50,13 @@ const std::shared_ptr<Material>& Renderer::GetMaterial() {
     return _ownMaterial.material;
 }
 
-Bounds Renderer::GetBounds() const {
+Bounds Renderer::GetLocalBounds() const {
     const Mesh* mesh = GetMesh();
-    return (mesh ? mesh->GetBounds() : Bounds{}).Transformed(GetTransform().GetMatrix());
+    return mesh ? mesh->GetBounds() : Bounds{};
+}
+
+Bounds Renderer::GetBounds() const {
+    return GetLocalBounds().Transformed(GetTransform().GetMatrix());
 }
 
 }  // namespace Engine

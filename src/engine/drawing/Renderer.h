@@ -48,6 +48,8 @@ public:
     Bounds GetBounds() const;
     Matrix GetWorldToLocal() const { return GetTransform().GetMatrix().Inverse(); }
 
+    /// In the object's own space: around the mesh, unless a renderer knows better.
+    virtual Bounds GetLocalBounds() const;
     virtual const Mesh* GetMesh() const = 0;
     /// Drawn in place of the material's main texture, unless none.
     virtual const Texture* GetTexture() const { return nullptr; }

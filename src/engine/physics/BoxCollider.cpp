@@ -1,6 +1,5 @@
 #include "engine/physics/BoxCollider.h"
 
-#include "engine/drawing/Mesh.h"
 #include "engine/drawing/Renderer.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/physics/Shapes.h"
@@ -18,10 +17,9 @@ void BoxCollider::OnCreated() {
 
 void BoxCollider::FitToRenderer() {
     const auto* renderer = GetObject().Get<Renderer>();
-    const Mesh* mesh = renderer ? renderer->GetMesh() : nullptr;
-    if (!mesh) return;
-    _center = mesh->GetBounds().Center();
-    _size = mesh->GetBounds().Size();
+    if (!renderer || !renderer->GetMesh()) return;
+    _center = renderer->GetLocalBounds().Center();
+    _size = renderer->GetLocalBounds().Size();
 }
 
 std::optional<RayHit> BoxCollider::HitBy(const Ray& ray) {
