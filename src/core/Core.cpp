@@ -4,6 +4,8 @@
 #include "core/initialization/InitializationInitializer.h"
 #include "core/initialization/InitializationSceneLoader.h"
 #include "core/patterns/Context.h"
+#include "core/projects/ProjectMetadata.h"
+#include "core/projects/UniqueProjectIdentifier.h"
 #include "core/utilities/UpdateRunner.h"
 #include "engine/content/FirstScene.h"
 #include "engine/objects/Types.h"
@@ -16,6 +18,7 @@ void RegisterCoreTypes() {
     Engine::Types::Register<Patterns::States::Context, Patterns::Observer::SubjectObserver>();
     Engine::Types::Register<AppInitializer, InitializationScreen, InitializationInitializer,
                             InitializationSettings, FrameworkSettings>();
+    Engine::Types::Register<Projects::ProjectMetadata, Projects::UniqueProjectIdentifier>();
 }
 
 void RegisterCoreHooks() {

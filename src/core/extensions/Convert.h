@@ -57,6 +57,7 @@ std::optional<T> Convert(const Engine::Value& value) {
     } else if constexpr (std::is_enum_v<T>) {
         return Conversion::ToEnum<T>(value);
     } else {
+        static_assert(!std::is_arithmetic_v<T>, "documents are read as bool, 32 or 64 bits, float or double");
         if (value.IsNone()) return T();
         const T* held = value.As<T>();
         return held ? std::optional(*held) : std::nullopt;

@@ -114,9 +114,7 @@ bool JsonDecoder::ReadArray(Value& value) {
 }
 
 bool JsonDecoder::ReadNumber(Value& value) {
-    if (*_at == '-' && std::string_view(_at, _end).starts_with("-Infinity")) {
-        return ReadWord("-Infinity", -std::numeric_limits<double>::infinity(), value);
-    }
+    if (ReadWord("-Infinity", -std::numeric_limits<double>::infinity(), value)) return true;
     if (*_at != '-' && !IsDigit(*_at)) return false;
     double number = 0;
     auto [after, error] = std::from_chars(_at, _end, number);

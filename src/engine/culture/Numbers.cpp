@@ -43,12 +43,18 @@ std::string WithDigits(double number, int digits, const Culture& culture) {
 }  // namespace
 
 std::string RoundTrip(double number, const Culture& culture) {
-    // A text of up to 15 digits always reads back, so the shortest text tells which form is needed.
+    // The shortest text that reads back tells which form is needed: one of up to 15 digits always reads back.
+    double size = std::abs(number);
+    bool isWrittenPlain = size >= 1e-4 && size < 1e15;
     char shortest[32];
-    auto [end, error] =
-        std::to_chars(std::begin(shortest), std::end(shortest), number, std::chars_format::scientific);
-    auto digits =
-        std::count_if(shortest, std::find(shortest, end, 'e'), [](char c) { return c >= '0' && c <= '9'; });
+    char* end = std::to_chars(std::begin(shortest), std::end(shortest), number,
+                              isWrittenPlain ? std::chars_format::fixed : std::chars_format::scientific)
+                    .ptr;
+    const char* first = std::find_if(shortest, end, [](char c) { return c >= '1' && c <= '9'; });
+    auto digits = std::count_if(first, std::find<const char*>(first, end, 'e'),
+                                [](char c) { return c >= '0' && c <= '9'; });
+    // It is that form itself unless it has 16 digits, which are not always the first of the 17.
+    if (isWrittenPlain && digits != 16) return Localized({shortest, end}, culture);
     return WithDigits(number, digits <= 15 ? 15 : 17, culture);
 }
 

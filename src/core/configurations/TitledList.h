@@ -1,0 +1,29 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "core/extensions/IDictionaryExtensions.h"
+
+namespace Vexly::Configurations::Json {
+
+struct TitledList {
+    struct Keys {
+        static constexpr std::string_view Entries = "Entries";
+        static constexpr std::string_view Name = "Name";
+    };
+
+    TitledList(std::string name, Engine::ListPtr entries)
+        : Name(std::move(name)), Entries(entries ? std::move(entries) : Engine::MakeList()) {}
+    /// Without an array the entries are none.
+    explicit TitledList(const Engine::TablePtr& table)
+        : Entries(Vexly::Extensions::GetValue<Engine::ListPtr>(table, Keys::Entries, nullptr)) {
+        const Engine::Value* name = table->Find(Keys::Name);
+        if (name && name->As<std::string>()) Name = name->Get<std::string>();
+    }
+
+    std::string Name;
+    Engine::ListPtr Entries;
+};
+
+}  // namespace Vexly::Configurations::Json
