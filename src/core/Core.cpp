@@ -1,11 +1,18 @@
 #include "core/Core.h"
 
+#include "core/debugging/DisplayDebugButtons.h"
+#include "core/debugging/FPSDisplay.h"
+#include "core/debugging/ShowFPS.h"
 #include "core/initialization/AppInitializer.h"
 #include "core/initialization/InitializationInitializer.h"
 #include "core/initialization/InitializationSceneLoader.h"
 #include "core/patterns/Context.h"
 #include "core/projects/ProjectMetadata.h"
 #include "core/projects/UniqueProjectIdentifier.h"
+#include "core/patterns/SceneNodePoolTest.h"
+#include "core/pausing/AnimationPauseHandler.h"
+#include "core/utilities/EditorOnly.h"
+#include "core/utilities/RendererRatioToUV.h"
 #include "core/utilities/UpdateRunner.h"
 #include "engine/content/FirstScene.h"
 #include "engine/objects/Types.h"
@@ -16,12 +23,16 @@ using namespace Initialization;
 
 void RegisterCoreTypes() {
     Engine::Types::Register<Patterns::States::Context, Patterns::Observer::SubjectObserver>();
+    Engine::Types::Register<Patterns::Pooling::SceneNodePool, Patterns::Pooling::SceneNodePoolTest>();
     Engine::Types::Register<AppInitializer, InitializationScreen, InitializationInitializer,
                             InitializationSettings, FrameworkSettings>();
     Engine::Types::Register<Projects::ProjectMetadata, Projects::UniqueProjectIdentifier>();
+    Engine::Types::Register<Debugging::DisplayDebugButtons, Debugging::FPSDisplay, Debugging::ShowFPS>();
+    Engine::Types::Register<Utilities::EditorOnly, Utilities::RendererRatioToUV>();
 }
 
 void RegisterCoreHooks() {
+    Engine::FirstScene::Loading.Add(Pausing::AnimationPauseHandler::Initialize);
     Engine::FirstScene::Loading.Add(Utilities::UpdateRunner::CreateInstance);
     Engine::FirstScene::Loaded.Add(InitializationSceneLoader::LoadStartScene);
 }

@@ -20,3 +20,17 @@ private:
 };
 
 }  // namespace Vexly::Types::Steppers
+
+namespace Vexly::Extensions {
+
+inline namespace SceneBehaviourExtensions {
+
+inline Types::Steppers::StoppableStepper StartStoppableStepper(Engine::Component& component,
+                                                               Engine::Routine routine,
+                                                               bool isPausable = true) {
+    return {component, std::move(routine), isPausable};
+}
+
+}  // namespace SceneBehaviourExtensions
+
+}  // namespace Vexly::Extensions

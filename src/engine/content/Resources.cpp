@@ -59,6 +59,8 @@ Object* LoadObject(std::string_view path) {
     auto& objects = GetCache().objects;
     auto known = objects.find(path);
     if (known != objects.end()) return known->second.Get();
+    // A document that refers to itself, perhaps through others, finds none there.
+    objects[std::string(path)] = nullptr;
     Object* object = nullptr;
     Path file = FindFile(path, {".json"});
     if (!file.empty()) {

@@ -1,8 +1,10 @@
 #include "core/patterns/Context.h"
+#include "core/pausing/AnimationPauseHandler.h"
 #include "core/pausing/PausableBehaviour.h"
 #include "core/pausing/StoppableStepper.h"
 #include "core/pausing/WaitIfPaused.h"
 #include "engine/Fixture.h"
+#include "engine/frame/ClipPlayer.h"
 
 namespace Vexly::Pausing {
 namespace {
@@ -55,7 +57,7 @@ TEST_F(PausingTest, PausableSteppersHoldStillAndAllCanBeStopped) {
     int pausable = 0, nested = 0, steady = 0, late = 0;
     StoppableStepper first(dozer, Count(pausable));
     StoppableStepper second(dozer, CountTwice(nested));
-    StoppableStepper third(dozer, Count(steady), false);
+    StoppableStepper third = Extensions::StartStoppableStepper(dozer, Count(steady), false);
     Play(2);
     EXPECT_EQ(pausable, 3);
     EXPECT_EQ(nested, 3);
@@ -93,6 +95,29 @@ TEST_F(PausingTest, ARoutineCanWaitForTheEndOfAPause) {
     PauseManager::GetInstance().Resume();
     Play(1);
     EXPECT_TRUE(isOver);
+}
+
+TEST_F(PausingTest, PlayingAnimationsAreHeldAndAllOthersLeftAlone) {
+    AnimationPauseHandler::Initialize();
+    auto& clip = Engine::CreateAsset<Engine::AnimationClip>();
+    clip.SetName("Wave");
+    clip.SetLength(100);
+    auto newPlayer = [&] {
+        auto& player = Engine::SceneObject::Create("Player").Add<Engine::ClipPlayer>();
+        player.AddClip(clip);
+        player.Play("Wave");
+        return Engine::Ref(player);
+    };
+    auto playing = newPlayer(), disabled = newPlayer(), stopped = newPlayer(), destroyed = newPlayer();
+    disabled->SetEnabled(false);
+    stopped->Stop();
+    PauseManager::GetInstance().Pause();
+    EXPECT_FALSE(playing->IsEnabled());
+    EXPECT_TRUE(stopped->IsEnabled());
+    DestroyNow(*destroyed);
+    PauseManager::GetInstance().Resume();
+    EXPECT_TRUE(playing->IsEnabled());
+    EXPECT_FALSE(disabled->IsEnabled());
 }
 
 }  // namespace
