@@ -7,12 +7,13 @@
 #include "core/initialization/InitializationInitializer.h"
 #include "core/initialization/InitializationSceneLoader.h"
 #include "core/patterns/Context.h"
-#include "core/projects/ProjectMetadata.h"
-#include "core/projects/UniqueProjectIdentifier.h"
 #include "core/patterns/SceneNodePoolTest.h"
 #include "core/pausing/AnimationPauseHandler.h"
+#include "core/projects/ProjectMetadata.h"
+#include "core/projects/UniqueProjectIdentifier.h"
 #include "core/utilities/EditorOnly.h"
 #include "core/utilities/RendererRatioToUV.h"
+#include "core/utilities/ShaderSwitcher.h"
 #include "core/utilities/UpdateRunner.h"
 #include "engine/content/FirstScene.h"
 #include "engine/objects/Types.h"
@@ -28,7 +29,7 @@ void RegisterCoreTypes() {
                             InitializationSettings, FrameworkSettings>();
     Engine::Types::Register<Projects::ProjectMetadata, Projects::UniqueProjectIdentifier>();
     Engine::Types::Register<Debugging::DisplayDebugButtons, Debugging::FPSDisplay, Debugging::ShowFPS>();
-    Engine::Types::Register<Utilities::EditorOnly, Utilities::RendererRatioToUV>();
+    Engine::Types::Register<Utilities::EditorOnly, Utilities::RendererRatioToUV, Utilities::ShaderSwitcher>();
 }
 
 void RegisterCoreHooks() {

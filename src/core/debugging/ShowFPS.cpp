@@ -1,5 +1,6 @@
 #include "core/debugging/ShowFPS.h"
 
+#include "core/debugging/DebugGui.h"
 #include "engine/base/Time.h"
 #include "engine/culture/Format.h"
 #include "engine/objects/Fields.h"
@@ -25,6 +26,10 @@ void ShowFPS::OnFrame() {
     _outputText = _recent.GetText() + " fps " + _total.GetText() + " avg fps";
     _recent = {};
     _timeLeft = UpdateInterval;
+}
+
+void ShowFPS::OnDrawGui() {
+    if (_showFPS && !_outputText.empty()) DebugGui::Label({0, 0, 300, 24}, _outputText);
 }
 
 }  // namespace Vexly::Debugging

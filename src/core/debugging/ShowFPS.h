@@ -13,6 +13,7 @@ public:
 
     void Fields(Engine::FieldVisitor& f) override;
     void OnFrame() override;
+    void OnDrawGui() override;
 
     /// "59.87 fps 60.02 avg fps"; empty until the first half second is over.
     const std::string& GetOutputText() const { return _outputText; }

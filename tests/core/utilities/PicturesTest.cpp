@@ -1,6 +1,7 @@
 #include "core/utilities/EditorOnly.h"
 #include "core/utilities/ImageManager.h"
 #include "core/utilities/RendererRatioToUV.h"
+#include "core/utilities/ShaderSwitcher.h"
 #include "engine/Fixture.h"
 #include "engine/drawing/Display.h"
 #include "engine/drawing/Drawing.h"
@@ -66,6 +67,22 @@ TEST_F(PicturesTest, TexturesStaySquareOnStretchedObjects) {
         auto& square = NewSquare(size);
         square.Add<RendererRatioToUV>();
         EXPECT_EQ(square.Get<Engine::Renderer>()->GetMaterial()->GetTextureScale("_MainTex"), tiling);
+    }
+}
+
+TEST_F(PicturesTest, ASwitchedShaderAndItsColourStay) {
+    auto& square = NewSquare({1, 1, 1});
+    auto& switcher = square.Add<ShaderSwitcher>();
+    switcher.OriginalShaderName = "Vexly/Unlit Transparent";
+    switcher.NewShaderName = "Sprites/Blend Alpha";
+    switcher.MainColor = {0, 1, 0};
+    auto* renderer = square.Get<Engine::Renderer>();
+    for (int frame = 0; frame < 2; ++frame) {
+        Play(1);
+        EXPECT_EQ(renderer->GetMaterial()->GetShader()->GetName(), "Sprites/Blend Alpha");
+        EXPECT_EQ(renderer->GetMaterial()->GetColor(), switcher.MainColor);
+        renderer->GetMaterial()->SetShader(Engine::Shader::Find("Vexly/Unlit Transparent"));
+        renderer->GetMaterial()->SetColor(Engine::Color::White);
     }
 }
 
