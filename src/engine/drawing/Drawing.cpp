@@ -8,6 +8,7 @@
 #include "engine/drawing/MaterialFile.h"
 #include "engine/drawing/MeshRenderer.h"
 #include "engine/drawing/Sprite.h"
+#include "engine/drawing/SpriteFile.h"
 #include "engine/frame/FrameLoop.h"
 #include "engine/objects/Types.h"
 
@@ -26,6 +27,7 @@ std::shared_ptr<Texture> LoadTexture(const Path& file) {
 
 /// Shares the texture with everyone who loads the same picture.
 std::shared_ptr<Sprite> LoadSprite(const Path& file) {
+    if (file.extension() == ".json") return LoadAtlasSprite(file);
     Path path = file.lexically_relative(Resources::GetRoot()).replace_extension();
     auto texture = Resources::Load<Texture>(path.string());
     return texture ? std::make_shared<Sprite>(texture) : nullptr;
@@ -57,7 +59,7 @@ void RegisterDrawing() {
     Types::Register<Camera, MeshFilter, MeshRenderer, SpriteRenderer>();
     const std::vector<std::string> pictures{".png", ".jpg"};
     Resources::AddLoader(typeid(Texture), pictures, LoadTexture);
-    Resources::AddLoader(typeid(Sprite), pictures, LoadSprite);
+    Resources::AddLoader(typeid(Sprite), {".png", ".jpg", ".json"}, LoadSprite);
     Resources::AddLoader(typeid(RenderTexture), {".json"}, LoadRenderTexture);
     Resources::AddLoader(typeid(Material), {".json"}, LoadMaterial);
     FrameLoop::Add(FramePhase::Cameras, DrawCameras);

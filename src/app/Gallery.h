@@ -1,0 +1,47 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/objects/Component.h"
+#include "engine/platform/Input.h"
+
+/// The first scene: a meadow that shows what the engine can do.
+namespace Gallery {
+
+class GalleryGlobe : public Engine::Component {
+public:
+    void Fields(Engine::FieldVisitor& f) override;
+    void OnFrame() override;
+
+private:
+    float _degreesPerSecond = 0;
+};
+
+/// Yields to a finger, and greets when it is let go.
+class GalleryButton : public Engine::Component {
+public:
+    void OnFrame() override;
+
+private:
+    bool IsUnder(const Engine::Touch& touch) const;
+    void Press(int fingerId);
+    void Release(bool isInside);
+
+    int _fingerId = -1;
+};
+
+/// Flies from point to point, round and round.
+class GalleryButterfly : public Engine::Component {
+public:
+    void Fields(Engine::FieldVisitor& f) override;
+    void OnFirstFrame() override { Fly(); }
+
+private:
+    void Fly();
+
+    std::vector<Engine::Vector3> _path;
+};
+
+void Register();
+
+}  // namespace Gallery

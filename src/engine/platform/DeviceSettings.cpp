@@ -1,0 +1,100 @@
+#include "engine/platform/DeviceSettings.h"
+
+#include <fmt/format.h>
+
+#include <charconv>
+#include <sstream>
+
+#include "engine/base/Errors.h"
+#include "engine/device/Application.h"
+#include "engine/device/DeviceInfo.h"
+#include "engine/device/Screen.h"
+
+namespace Engine {
+
+namespace {
+
+struct Setting {
+    const char* key;
+    const char* meaning;
+    void (*apply)(const std::string& value);
+};
+
+double ToNumber(std::string_view text) {
+    double number = 0;
+    auto [end, problem] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (problem != std::errc() || end != text.data() + text.size())
+        throw ArgumentError(fmt::format("\"{}\" is no number", text));
+    return number;
+}
+
+std::vector<std::string> Split(const std::string& text) {
+    std::vector<std::string> parts;
+    std::istringstream stream(text);
+    for (std::string part; std::getline(stream, part, ',');) parts.push_back(part);
+    return parts;
+}
+
+void SetNetwork(const std::string& value) {
+    if (value == "none")
+        DeviceInfo::SetNetwork(NetworkState::None);
+    else if (value == "carrier")
+        DeviceInfo::SetNetwork(NetworkState::Carrier);
+    else if (value == "lan")
+        DeviceInfo::SetNetwork(NetworkState::Lan);
+    else
+        throw ArgumentError("a network is none, carrier or lan");
+}
+
+void SetCoveredEdges(const std::string& value) {
+    auto edges = Split(value);
+    if (edges.size() != 4) throw ArgumentError("covered edges are four numbers: left,bottom,right,top");
+    auto edge = [&](std::size_t i) { return static_cast<float>(ToNumber(edges[i])); };
+    Screen::Covered = {edge(0), edge(1), edge(2), edge(3)};
+}
+
+constexpr Setting Settings[] = {
+    {"model", "the device's model", [](const std::string& v) { DeviceInfo::Model = v; }},
+    {"name", "what its owner calls it", [](const std::string& v) { DeviceInfo::Name = v; }},
+    {"id", "its unique id", [](const std::string& v) { DeviceInfo::UniqueId = v; }},
+    {"system", "the text that names its system",
+     [](const std::string& v) { DeviceInfo::OperatingSystem = v; }},
+    {"memory", "in megabytes",
+     [](const std::string& v) { DeviceInfo::MemoryMegabytes = static_cast<int>(ToNumber(v)); }},
+    {"storage", "free bytes",
+     [](const std::string& v) { DeviceInfo::FreeStorage = static_cast<std::int64_t>(ToNumber(v)); }},
+    {"battery", "from 0 to 1, or -1 without one",
+     [](const std::string& v) { DeviceInfo::BatteryLevel = static_cast<float>(ToNumber(v)); }},
+    {"network", "none, carrier or lan", SetNetwork},
+    {"permissions", "those already granted, such as android.permission.RECORD_AUDIO,…",
+     [](const std::string& v) {
+         auto names = Split(v);
+         DeviceInfo::GrantedPermissions = {names.begin(), names.end()};
+     }},
+    {"dpi", "dots per inch of the screen",
+     [](const std::string& v) { Screen::Dpi = static_cast<float>(ToNumber(v)); }},
+    {"covered", "pixels below notches: left,bottom,right,top", SetCoveredEdges},
+    {"version", "the program's version", [](const std::string& v) { Application::Version = v; }},
+};
+
+}  // namespace
+
+void ApplyDeviceSettings(const RunOptions& options) {
+    DeviceInfo::Locale = options.Locale;
+    Screen::Width = options.Width;
+    Screen::Height = options.Height;
+    for (const auto& [key, value] : options.Device) {
+        auto setting = std::ranges::find(Settings, key, &Setting::key);
+        if (setting == std::end(Settings))
+            throw ArgumentError(fmt::format("there is no device setting \"{}\"", key));
+        setting->apply(value);
+    }
+}
+
+std::string DescribeDeviceSettings() {
+    std::string text;
+    for (const Setting& setting : Settings) text += fmt::format("  {:24} {}\n", setting.key, setting.meaning);
+    return text;
+}
+
+}  // namespace Engine

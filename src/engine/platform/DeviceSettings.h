@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine/platform/RunOptions.h"
+
+namespace Engine {
+
+/// Makes the device what the options say. An ArgumentError names a setting that doesn't exist.
+void ApplyDeviceSettings(const RunOptions& options);
+
+/// One line for each setting.
+std::string DescribeDeviceSettings();
+
+}  // namespace Engine

@@ -1,0 +1,133 @@
+#include "engine/platform/Program.h"
+
+#include <SDL.h>
+
+#include <chrono>
+#include <cstdlib>
+#include <memory>
+
+#include "engine/base/Errors.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/base/Workers.h"
+#include "engine/content/Resources.h"
+#include "engine/content/SceneLoader.h"
+#include "engine/device/Application.h"
+#include "engine/device/Preferences.h"
+#include "engine/drawing/Display.h"
+#include "engine/frame/FrameLoop.h"
+#include "engine/objects/Lifecycle.h"
+#include "engine/platform/DeviceSettings.h"
+#include "engine/platform/FramePacer.h"
+#include "engine/platform/Script.h"
+#include "engine/platform/WindowEvents.h"
+#include "engine/sound/Mixer.h"
+
+namespace Engine {
+
+namespace {
+
+constexpr float HeadlessFrameLength = 1.0f / 60;
+
+/// What persists, in a folder that is gone after the run unless the options name one.
+class Home {
+public:
+    explicit Home(const RunOptions& options) {
+        Path folder = options.Data;
+        if (folder.empty()) folder = options.IsHeadless ? MakeTemporary() : FindUsual();
+        Application::UseHome(folder);
+    }
+    ~Home() {
+        std::error_code ignored;
+        if (!_temporary.empty()) std::filesystem::remove_all(_temporary, ignored);
+    }
+    Home(const Home&) = delete;
+    Home& operator=(const Home&) = delete;
+
+private:
+    const Path& MakeTemporary() {
+        std::string name = std::filesystem::temp_directory_path() / "animals-XXXXXX";
+        if (!mkdtemp(name.data())) throw IoError("No folder can be made for what the run saves: " + name);
+        return _temporary = name;
+    }
+    static Path FindUsual() {
+        if (const char* folder = std::getenv("XDG_DATA_HOME"); folder && *folder)
+            return Path(folder) / "animals";
+        const char* home = std::getenv("HOME");
+        return Path(home ? home : ".") / ".local/share/animals";
+    }
+
+    Path _temporary;
+};
+
+void SeedRandom(const RunOptions& options) {
+    auto fromClock = static_cast<std::uint64_t>(std::chrono::system_clock::now().time_since_epoch().count());
+    Random::Seed(options.Seed.value_or(options.IsHeadless ? 1 : fromClock));
+}
+
+void OpenDevices(const RunOptions& options) {
+    if (options.IsHeadless) SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+    Display::Open({"Animals of the World", options.Width, options.Height, options.IsHeadless});
+    options.IsHeadless ? Mixer::FollowFrames() : Mixer::OpenDevice();
+    if (!options.Wav.empty()) Mixer::RecordTo(options.Wav);
+}
+
+void OpenFirstScene(const RunOptions& options) {
+    std::string name = options.Scene.empty() ? SceneLoader::GetNameAt(0) : options.Scene;
+    if (!SceneLoader::Load(name, LoadMode::Single))
+        throw ArgumentError("there is no scene \"" + name + "\" to begin with");
+}
+
+std::unique_ptr<Script> OpenScript(const RunOptions& options) {
+    if (options.Script.empty()) return nullptr;
+    if (!options.Shots.empty()) Files::CreateFolder(options.Shots);
+    return std::make_unique<Script>(options.Script, Files::ReadText(options.Script), options.Shots);
+}
+
+/// Until the program or its script ends.
+void PlayFrames(bool isHeadless, Script* script) {
+    WindowEvents events;
+    FramePacer pacer;
+    while (!Application::IsQuitRequested) {
+        if (!isHeadless) events.Read();
+        if (events.IsPaused()) {
+            pacer.Restart();
+            continue;
+        }
+        if (script && !script->Step()) return;
+        FrameLoop::Step(isHeadless ? HeadlessFrameLength : pacer.Wait());
+        Display::Show();
+    }
+}
+
+void End() {
+    Lifecycle::RunHooks(FrameHook::AppQuit, [](Component& component) { component.OnAppQuit(); });
+    Preferences::Save();
+    Mixer::Close();
+    Lifecycle::DestroyEverything();
+}
+
+}  // namespace
+
+int PlayProgram(const RunOptions& options) {
+    Workers::SetRepeatable(options.IsHeadless);
+    SeedRandom(options);
+    Resources::SetRoot(options.Content);
+    Application::AssetsFolder = options.Content;
+    Home home(options);
+    ApplyDeviceSettings(options);
+    std::unique_ptr<Script> script = OpenScript(options);
+    OpenDevices(options);
+    OpenFirstScene(options);
+    int status = 0;
+    try {
+        PlayFrames(options.IsHeadless, script.get());
+    } catch (const Error& error) {
+        Log::Error(error.what());
+        status = 1;
+    }
+    End();
+    return status;
+}
+
+}  // namespace Engine

@@ -1,0 +1,151 @@
+#include "engine/platform/WindowEvents.h"
+
+#include <SDL.h>
+
+#include <optional>
+
+#include "engine/device/Application.h"
+#include "engine/drawing/Display.h"
+#include "engine/objects/Lifecycle.h"
+#include "engine/platform/Input.h"
+
+namespace Engine {
+
+namespace {
+
+/// From a part of the window, counted from its top left corner, to the screen's pixels.
+Vector2 ToScreen(float x, float y) {
+    return {x * static_cast<float>(Display::GetWidth()), (1 - y) * static_cast<float>(Display::GetHeight())};
+}
+
+Vector2 ToScreen(Uint32 windowId, int x, int y) {
+    int width = 1;
+    int height = 1;
+    SDL_GetWindowSize(SDL_GetWindowFromID(windowId), &width, &height);
+    return ToScreen(static_cast<float>(x) / static_cast<float>(width),
+                    static_cast<float>(y) / static_cast<float>(height));
+}
+
+std::optional<Key> ToKey(SDL_Keycode code) {
+    switch (code) {
+        case SDLK_ESCAPE:
+        case SDLK_AC_BACK:
+            return Key::Back;
+        case SDLK_LEFT:
+            return Key::Left;
+        case SDLK_RIGHT:
+            return Key::Right;
+        case SDLK_UP:
+            return Key::Up;
+        case SDLK_DOWN:
+            return Key::Down;
+        case SDLK_TAB:
+            return Key::Next;
+        case SDLK_RETURN:
+        case SDLK_SPACE:
+            return Key::Submit;
+        default:
+            return {};
+    }
+}
+
+void ReadKey(const SDL_KeyboardEvent& event) {
+    auto key = ToKey(event.keysym.sym);
+    if (!key || event.repeat) return;
+    event.type == SDL_KEYDOWN ? Input::PressKey(*key) : Input::ReleaseKey(*key);
+}
+
+void ReadMouse(const SDL_Event& event) {
+    // The system also reports fingers as a mouse.
+    if (event.type == SDL_MOUSEMOTION) {
+        if (event.motion.which == SDL_TOUCH_MOUSEID) return;
+        Input::Move(Input::Mouse, ToScreen(event.motion.windowID, event.motion.x, event.motion.y));
+        return;
+    }
+    if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT) return;
+    auto tell = event.type == SDL_MOUSEBUTTONDOWN ? Input::Press : Input::Release;
+    tell(Input::Mouse, ToScreen(event.button.windowID, event.button.x, event.button.y));
+}
+
+void ReadFinger(const SDL_TouchFingerEvent& event) {
+    auto tell = event.type == SDL_FINGERDOWN ? Input::Press
+                : event.type == SDL_FINGERUP ? Input::Release
+                                             : Input::Move;
+    tell(event.fingerId, ToScreen(event.x, event.y));
+}
+
+}  // namespace
+
+void WindowEvents::SetPaused(bool isPaused) {
+    if (isPaused == _isPaused) return;
+    _isPaused = isPaused;
+    if (isPaused) Input::CancelTouches();
+    Lifecycle::RunHooks(FrameHook::AppPaused, [=](Component& component) { component.OnAppPaused(isPaused); });
+}
+
+void WindowEvents::SetFocused(bool isFocused) {
+    if (!isFocused) Input::CancelTouches();
+    Lifecycle::RunHooks(FrameHook::AppFocused,
+                        [=](Component& component) { component.OnAppFocused(isFocused); });
+}
+
+void WindowEvents::ReadWindow(const SDL_Event& event) {
+    switch (event.window.event) {
+        case SDL_WINDOWEVENT_SIZE_CHANGED:
+            Display::SetSize(event.window.data1, event.window.data2);
+            break;
+        case SDL_WINDOWEVENT_EXPOSED:
+            Display::Refresh();
+            break;
+        case SDL_WINDOWEVENT_MINIMIZED:
+        case SDL_WINDOWEVENT_HIDDEN:
+            SetPaused(true);
+            break;
+        case SDL_WINDOWEVENT_RESTORED:
+        case SDL_WINDOWEVENT_SHOWN:
+            SetPaused(false);
+            break;
+        case SDL_WINDOWEVENT_FOCUS_LOST:
+        case SDL_WINDOWEVENT_FOCUS_GAINED:
+            SetFocused(event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED);
+            break;
+        default:
+            break;
+    }
+}
+
+void WindowEvents::ReadOne(const SDL_Event& event) {
+    switch (event.type) {
+        case SDL_QUIT:
+            Application::Quit();
+            break;
+        case SDL_KEYDOWN:
+        case SDL_KEYUP:
+            ReadKey(event.key);
+            break;
+        case SDL_MOUSEMOTION:
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
+            ReadMouse(event);
+            break;
+        case SDL_FINGERDOWN:
+        case SDL_FINGERMOTION:
+        case SDL_FINGERUP:
+            ReadFinger(event.tfinger);
+            break;
+        case SDL_WINDOWEVENT:
+            ReadWindow(event);
+            break;
+        default:
+            break;
+    }
+}
+
+void WindowEvents::Read() {
+    SDL_Event event;
+    // Nothing happens while the program stands still, so there is no need to look often.
+    if (_isPaused && SDL_WaitEventTimeout(&event, 250)) ReadOne(event);
+    while (SDL_PollEvent(&event)) ReadOne(event);
+}
+
+}  // namespace Engine

@@ -1,0 +1,24 @@
+#pragma once
+
+union SDL_Event;
+
+namespace Engine {
+
+/// Passes on what the window system reported since the last call: fingers, mouse, keys, focus, the end.
+class WindowEvents {
+public:
+    void Read();
+
+    /// While nobody sees the program, it stands still.
+    bool IsPaused() const { return _isPaused; }
+
+private:
+    void ReadOne(const SDL_Event& event);
+    void ReadWindow(const SDL_Event& event);
+    void SetPaused(bool isPaused);
+    void SetFocused(bool isFocused);
+
+    bool _isPaused = false;
+};
+
+}  // namespace Engine

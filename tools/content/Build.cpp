@@ -1,0 +1,127 @@
+#include "Build.h"
+
+#include <atomic>
+#include <fstream>
+#include <iostream>
+#include <map>
+#include <mutex>
+#include <set>
+#include <sstream>
+#include <thread>
+
+namespace ContentBuild {
+
+namespace {
+
+/// What the last run made: the fingerprint of the step behind each output.
+class Manifest {
+public:
+    explicit Manifest(Path file) : _file(std::move(file)) {
+        std::ifstream stream(_file);
+        for (std::string output, fingerprint;
+             std::getline(stream, output) && std::getline(stream, fingerprint);)
+            _fingerprints[output] = fingerprint;
+    }
+
+    bool IsCurrent(const Step& step, const Path& target) const {
+        for (const Path& output : step.outputs) {
+            auto known = _fingerprints.find(output);
+            if (known == _fingerprints.end() || known->second != step.fingerprint) return false;
+            if (!std::filesystem::exists(target / output)) return false;
+        }
+        return true;
+    }
+    void Note(const Step& step) {
+        for (const Path& output : step.outputs) _fingerprints[output] = step.fingerprint;
+    }
+    void Forget(const Step& step) {
+        for (const Path& output : step.outputs) _fingerprints.erase(output);
+    }
+    void DeleteAllBut(const std::set<Path>& wanted, const Path& target) {
+        std::erase_if(_fingerprints, [&](const auto& entry) {
+            if (wanted.contains(entry.first)) return false;
+            std::filesystem::remove(target / entry.first);
+            return true;
+        });
+    }
+    void Save() const {
+        std::ofstream stream(_file);
+        for (const auto& [output, fingerprint] : _fingerprints)
+            stream << output << '\n' << fingerprint << '\n';
+    }
+
+private:
+    Path _file;
+    std::map<std::string, std::string> _fingerprints;
+};
+
+std::set<Path> OutputsOf(const std::vector<Step>& steps) {
+    std::set<Path> outputs;
+    for (const Step& step : steps) {
+        for (const Path& output : step.outputs) {
+            if (!outputs.insert(output).second)
+                throw ContentError(output.string() + " would be made from two different sources");
+        }
+    }
+    return outputs;
+}
+
+/// The steps don't depend on each other, so all processors share them.
+std::vector<const Step*> MakeAll(const std::vector<const Step*>& steps, const Path& target) {
+    std::atomic<std::size_t> next = 0;
+    std::vector<const Step*> failed;
+    std::mutex mutex;
+    auto work = [&] {
+        for (std::size_t i = next++; i < steps.size(); i = next++) {
+            try {
+                for (const Path& output : steps[i]->outputs)
+                    std::filesystem::create_directories((target / output).parent_path());
+                steps[i]->make(target);
+            } catch (const std::exception& error) {
+                std::lock_guard lock(mutex);
+                std::cerr << "content: error: " << error.what() << '\n';
+                failed.push_back(steps[i]);
+            }
+        }
+    };
+    std::vector<std::jthread> threads;
+    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
+        threads.emplace_back(work);
+    threads.clear();
+    return failed;
+}
+
+}  // namespace
+
+bool Run(const std::vector<Step>& steps, const Path& target) {
+    std::filesystem::create_directories(target);
+    Manifest manifest(target / ".manifest");
+    manifest.DeleteAllBut(OutputsOf(steps), target);
+    std::vector<const Step*> outdated;
+    for (const Step& step : steps) {
+        if (!manifest.IsCurrent(step, target)) outdated.push_back(&step);
+    }
+    auto failed = MakeAll(outdated, target);
+    for (const Step* step : outdated) manifest.Note(*step);
+    for (const Step* step : failed) manifest.Forget(*step);
+    manifest.Save();
+    return failed.empty();
+}
+
+std::string ReadText(const Path& file) {
+    std::ifstream stream(file, std::ios::binary);
+    if (!stream) throw ContentError(file.string() + " can't be read");
+    return (std::ostringstream() << stream.rdbuf()).str();
+}
+
+std::string FingerprintOf(const Path& file) {
+    auto changed = std::filesystem::last_write_time(file).time_since_epoch().count();
+    return file.filename().string() + ":" + std::to_string(std::filesystem::file_size(file)) + ":" +
+           std::to_string(changed) + " ";
+}
+
+std::string FingerprintOfProgram(const Path& file) {
+    return std::to_string(std::hash<std::string>()(ReadText(file))) + " ";
+}
+
+}  // namespace ContentBuild

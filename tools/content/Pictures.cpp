@@ -1,0 +1,252 @@
+#include "Pictures.h"
+
+#include <librsvg/rsvg.h>
+#include <png.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstring>
+#include <fstream>
+#include <memory>
+#include <nlohmann/json.hpp>
+#include <numeric>
+
+namespace ContentBuild {
+
+namespace {
+
+constexpr int MaxPageSize = 4096;
+/// Between sprites, so that none shows its neighbour's edge when it is drawn smaller.
+constexpr int Gap = 4;
+
+struct Pixel {
+    std::uint8_t r = 0, g = 0, b = 0, a = 0;
+};
+
+/// Rows from the top.
+struct Bitmap {
+    Bitmap(int width, int height)
+        : width(width),
+          height(height),
+          pixels(static_cast<std::size_t>(width) * static_cast<std::size_t>(height)) {}
+    Pixel& At(int x, int y) { return pixels[static_cast<std::size_t>(y * width + x)]; }
+
+    int width;
+    int height;
+    std::vector<Pixel> pixels;
+};
+
+class Drawing {
+public:
+    explicit Drawing(const Path& file) : _name(file.stem()) {
+        GError* error = nullptr;
+        _handle.reset(rsvg_handle_new_from_file(file.c_str(), &error));
+        std::string problem = error ? error->message : "";
+        g_clear_error(&error);
+        if (!_handle) throw ContentError(file.string() + ": " + problem);
+        if (!rsvg_handle_get_intrinsic_size_in_pixels(_handle.get(), &_width, &_height))
+            throw ContentError(file.string() + ": the drawing needs a width and a height in pixels");
+    }
+
+    const std::string& GetName() const { return _name; }
+
+    Bitmap Draw(int scale) const {
+        Bitmap bitmap(static_cast<int>(std::ceil(_width * scale)),
+                      static_cast<int>(std::ceil(_height * scale)));
+        auto surface = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, bitmap.width, bitmap.height);
+        cairo_t* context = cairo_create(surface);
+        RsvgRectangle whole{0, 0, _width * scale, _height * scale};
+        bool isDrawn = rsvg_handle_render_document(_handle.get(), context, &whole, nullptr);
+        cairo_surface_flush(surface);
+        for (int y = 0; y < bitmap.height; ++y) CopyRow(surface, y, bitmap);
+        cairo_destroy(context);
+        cairo_surface_destroy(surface);
+        if (!isDrawn) throw ContentError(_name + ": the drawing can't be drawn");
+        return bitmap;
+    }
+
+    /// From the top left corner of the drawing.
+    std::pair<double, double> GetPivot() const {
+        RsvgRectangle whole{0, 0, _width, _height}, mark{};
+        bool isMarked =
+            rsvg_handle_has_sub(_handle.get(), "#pivot") &&
+            rsvg_handle_get_geometry_for_layer(_handle.get(), "#pivot", &whole, &mark, nullptr, nullptr);
+        if (!isMarked) mark = whole;
+        return {mark.x + mark.width / 2, mark.y + mark.height / 2};
+    }
+
+private:
+    struct Release {
+        void operator()(RsvgHandle* handle) const { g_object_unref(handle); }
+    };
+
+    /// Textures hold colours that aren't multiplied by their alpha.
+    static void CopyRow(cairo_surface_t* surface, int y, Bitmap& bitmap) {
+        const unsigned char* row =
+            cairo_image_surface_get_data(surface) + y * cairo_image_surface_get_stride(surface);
+        for (int x = 0; x < bitmap.width; ++x) {
+            std::uint32_t argb;
+            std::memcpy(&argb, row + 4 * x, 4);
+            std::uint32_t alpha = argb >> 24;
+            auto channel = [&](int shift) {
+                std::uint32_t value = argb >> shift & 255;
+                return static_cast<std::uint8_t>(
+                    alpha == 0 ? 0 : std::min(255u, (value * 255 + alpha / 2) / alpha));
+            };
+            bitmap.At(x, y) = {channel(16), channel(8), channel(0), static_cast<std::uint8_t>(alpha)};
+        }
+    }
+
+    std::string _name;
+    std::unique_ptr<RsvgHandle, Release> _handle;
+    double _width = 0;
+    double _height = 0;
+};
+
+/// Gives the invisible pixels around a shape the colour of its edge. Smoothing between pixels would else draw
+/// a dark line there.
+void SpreadColours(Bitmap& bitmap) {
+    for (int pass = 0; pass < Gap / 2; ++pass) {
+        std::vector<std::pair<Pixel*, Pixel>> spread;
+        for (int y = 0; y < bitmap.height; ++y) {
+            for (int x = 0; x < bitmap.width; ++x) {
+                Pixel& pixel = bitmap.At(x, y);
+                if (pixel.a != 0 || pixel.r + pixel.g + pixel.b != 0) continue;
+                constexpr int steps[][2] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
+                for (auto [dx, dy] : steps) {
+                    if (x + dx < 0 || x + dx >= bitmap.width || y + dy < 0 || y + dy >= bitmap.height)
+                        continue;
+                    Pixel neighbour = bitmap.At(x + dx, y + dy);
+                    if (neighbour.a == 0 && neighbour.r + neighbour.g + neighbour.b == 0) continue;
+                    spread.push_back({&pixel, {neighbour.r, neighbour.g, neighbour.b, 0}});
+                    break;
+                }
+            }
+        }
+        for (auto& [pixel, colour] : spread) *pixel = colour;
+    }
+}
+
+void WritePng(Bitmap& bitmap, const Path& file) {
+    SpreadColours(bitmap);
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    image.width = static_cast<png_uint_32>(bitmap.width);
+    image.height = static_cast<png_uint_32>(bitmap.height);
+    image.format = PNG_FORMAT_RGBA;
+    image.flags = PNG_IMAGE_FLAG_FAST;
+    if (!png_image_write_to_file(&image, file.c_str(), 0, bitmap.pixels.data(), 0, nullptr))
+        throw ContentError(file.string() + ": " + image.message);
+}
+
+struct Place {
+    int x = 0;
+    int y = 0;
+};
+
+struct Layout {
+    int width = 0;
+    int height = 0;
+    std::vector<Place> places;
+};
+
+/// Shelves of falling height, on a page of this width.
+Layout PackShelves(const std::vector<Bitmap>& bitmaps, int width) {
+    std::vector<std::size_t> order(bitmaps.size());
+    std::iota(order.begin(), order.end(), 0);
+    std::ranges::stable_sort(order, std::greater(), [&](std::size_t i) { return bitmaps[i].height; });
+    Layout layout{width, 0, std::vector<Place>(bitmaps.size())};
+    int x = Gap, y = Gap, shelfHeight = 0;
+    for (std::size_t i : order) {
+        if (x + bitmaps[i].width + Gap > width) {
+            x = Gap;
+            y += shelfHeight + Gap;
+            shelfHeight = 0;
+        }
+        layout.places[i] = {x, y};
+        x += bitmaps[i].width + Gap;
+        shelfHeight = std::max(shelfHeight, bitmaps[i].height);
+    }
+    layout.height = y + shelfHeight + Gap;
+    return layout;
+}
+
+/// The smallest page that holds everything.
+Layout Pack(const std::vector<Bitmap>& bitmaps, const Path& atlas) {
+    int widest = 0;
+    for (const Bitmap& bitmap : bitmaps) widest = std::max(widest, bitmap.width + 2 * Gap);
+    Layout best;
+    for (int width = 64; width <= MaxPageSize; width += 64) {
+        if (width < widest) continue;
+        Layout layout = PackShelves(bitmaps, width);
+        if (layout.height > MaxPageSize) continue;
+        auto area = [](const Layout& l) { return l.width * l.height + std::max(l.width, l.height); };
+        if (best.width == 0 || area(layout) < area(best)) best = std::move(layout);
+    }
+    if (best.width == 0)
+        throw ContentError(atlas.string() + ": the drawings don't fit on one page; split the atlas");
+    return best;
+}
+
+nlohmann::ordered_json MakePage(const std::vector<Drawing>& drawings, int scale, const Path& target,
+                                const Path& description) {
+    std::vector<Bitmap> bitmaps;
+    for (const Drawing& drawing : drawings) bitmaps.push_back(drawing.Draw(scale));
+    Layout layout = Pack(bitmaps, description);
+    Bitmap page(layout.width, layout.height);
+    auto sprites = nlohmann::ordered_json::array();
+    for (std::size_t i = 0; i < drawings.size(); ++i) {
+        Bitmap& bitmap = bitmaps[i];
+        auto [left, top] = layout.places[i];
+        for (int y = 0; y < bitmap.height; ++y)
+            std::copy_n(&bitmap.At(0, y), bitmap.width, &page.At(left, top + y));
+        auto [pivotX, pivotY] = drawings[i].GetPivot();
+        sprites.push_back(
+            {{"name", drawings[i].GetName()},
+             {"rectangle", {left, page.height - top - bitmap.height, bitmap.width, bitmap.height}},
+             {"pivot", {pivotX * scale, bitmap.height - pivotY * scale}}});
+    }
+    Path file = AtlasPage(description, scale);
+    WritePng(page, target / file);
+    return {{"scale", scale},
+            {"texture", file.replace_extension().generic_string()},
+            {"width", page.width},
+            {"height", page.height},
+            {"sprites", sprites}};
+}
+
+}  // namespace
+
+void MakePicture(const Path& svg, const Path& png) {
+    Bitmap bitmap = Drawing(svg).Draw(1);
+    WritePng(bitmap, png);
+}
+
+Path AtlasPage(const Path& description, int scale) {
+    return description.parent_path() / (description.stem().string() + "@" + std::to_string(scale) + "x.png");
+}
+
+Path AtlasSprite(const Path& description, const Path& svg) {
+    return description.parent_path() / description.stem() / (svg.stem().string() + ".json");
+}
+
+void MakeAtlas(const std::vector<Path>& svgs, const Path& target, const Path& description) {
+    std::vector<Drawing> drawings(svgs.begin(), svgs.end());
+    nlohmann::ordered_json document{{"sprites", nlohmann::json::array()},
+                                    {"resolutions", nlohmann::json::array()}};
+    for (const Drawing& drawing : drawings) document["sprites"].push_back(drawing.GetName());
+    for (int scale : AtlasScales)
+        document["resolutions"].push_back(MakePage(drawings, scale, target, description));
+    std::ofstream(target / description) << document.dump(1) << '\n';
+    const auto& largest = document["resolutions"][0];
+    for (std::size_t i = 0; i < svgs.size(); ++i) {
+        const auto& sprite = largest["sprites"][i];
+        nlohmann::ordered_json single{{"texture", largest["texture"]},
+                                      {"rectangle", sprite["rectangle"]},
+                                      {"pivot", sprite["pivot"]},
+                                      {"pixelsPerUnit", largest["scale"]}};
+        std::ofstream(target / AtlasSprite(description, svgs[i])) << single << '\n';
+    }
+}
+
+}  // namespace ContentBuild

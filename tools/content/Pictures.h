@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Build.h"
+
+namespace ContentBuild {
+
+/// Draws an SVG file at its own size into a PNG file.
+void MakePicture(const Path& svg, const Path& png);
+
+/// How many pixels of an atlas show one unit of its drawings. The largest comes first.
+inline constexpr int AtlasScales[] = {2, 1};
+
+/// The page of an atlas at one scale: "Animals@2x.png" beside "Animals.json".
+Path AtlasPage(const Path& description, int scale);
+
+/// Where a single sprite of an atlas is described: "Animals/Lion.json".
+Path AtlasSprite(const Path& description, const Path& svg);
+
+/// Packs drawings into one PNG for each scale, and describes them:
+/// {"sprites": [names], "resolutions": [{"scale", "texture", "width", "height", "sprites": [{"name",
+/// "rectangle": [x, y, width, height], "pivot": [x, y]}]}]}
+/// All lengths are pixels of the page, from its bottom left corner; the pivot counts from that of the
+/// rectangle. It is the middle of the drawing, or of its element with the id "pivot". Each sprite also gets a
+/// description of its own, by which it can be loaded alone, at the largest scale.
+void MakeAtlas(const std::vector<Path>& svgs, const Path& target, const Path& description);
+
+}  // namespace ContentBuild

@@ -1,0 +1,95 @@
+#include "Plan.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+#include <pugixml.hpp>
+#include <tuple>
+
+#include "Pictures.h"
+#include "Programs.h"
+#include "Speech.h"
+
+namespace ContentBuild {
+
+namespace {
+
+void CheckJson(const Path& file) {
+    try {
+        std::ignore = nlohmann::json::parse(ReadText(file));
+    } catch (const nlohmann::json::exception& error) {
+        throw ContentError(file.string() + ": " + error.what());
+    }
+}
+
+void CheckXml(const Path& file) {
+    pugi::xml_document document;
+    if (auto result = document.load_file(file.c_str()); !result)
+        throw ContentError(file.string() + ", byte " + std::to_string(result.offset) + ": " +
+                           result.description());
+}
+
+Step PlanCopy(const Path& file, const Path& output) {
+    return {{output}, FingerprintOf(file), [=](const Path& target) {
+                if (file.extension() == ".json") CheckJson(file);
+                if (file.extension() == ".xml") CheckXml(file);
+                std::filesystem::copy_file(file, target / output,
+                                           std::filesystem::copy_options::overwrite_existing);
+            }};
+}
+
+Step PlanPicture(const Path& svg, Path output) {
+    output.replace_extension(".png");
+    return {{output}, FingerprintOf(svg), [=](const Path& target) { MakePicture(svg, target / output); }};
+}
+
+Step PlanAtlas(const Path& folder, Path description) {
+    description.replace_extension(".json");
+    std::vector<Path> svgs;
+    for (const auto& entry : std::filesystem::directory_iterator(folder)) {
+        if (entry.path().extension() == ".svg") svgs.push_back(entry.path());
+    }
+    std::ranges::sort(svgs);
+    Step step{{description}, "", [=](const Path& target) { MakeAtlas(svgs, target, description); }};
+    for (const Path& svg : svgs) {
+        step.fingerprint += FingerprintOf(svg);
+        step.outputs.push_back(AtlasSprite(description, svg));
+    }
+    for (int scale : AtlasScales) step.outputs.push_back(AtlasPage(description, scale));
+    return step;
+}
+
+Step PlanTones(const Path& score, Path output, const Path& tones) {
+    output.replace_extension(".wav");
+    return {{output}, FingerprintOf(score) + FingerprintOfProgram(tones), [=](const Path& target) {
+                RunProgram({tones, score, target / output});
+            }};
+}
+
+void Append(std::vector<Step>& steps, std::vector<Step> more) {
+    std::ranges::move(more, std::back_inserter(steps));
+}
+
+}  // namespace
+
+std::vector<Step> PlanContent(const Path& source, const Path& tones) {
+    std::vector<Step> steps;
+    for (std::filesystem::recursive_directory_iterator entry(source), end; entry != end; ++entry) {
+        const Path& file = entry->path();
+        Path output = std::filesystem::relative(file, source);
+        if (entry->is_directory()) {
+            if (file.extension() != ".atlas") continue;
+            steps.push_back(PlanAtlas(file, output));
+            entry.disable_recursion_pending();
+        } else if (file.extension() == ".svg")
+            steps.push_back(PlanPicture(file, output));
+        else if (file.extension() == ".tones")
+            steps.push_back(PlanTones(file, output, tones));
+        else if (file.string().ends_with(".speech.json"))
+            Append(steps, PlanSpeech(file, output.replace_extension().replace_extension()));
+        else
+            steps.push_back(PlanCopy(file, output));
+    }
+    return steps;
+}
+
+}  // namespace ContentBuild
