@@ -10,6 +10,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/base/Workers.h"
+#include "engine/content/FirstScene.h"
 #include "engine/content/Resources.h"
 #include "engine/content/SceneLoader.h"
 #include "engine/device/Application.h"
@@ -74,7 +75,7 @@ void OpenDevices(const RunOptions& options) {
 
 void OpenFirstScene(const RunOptions& options) {
     std::string name = options.Scene.empty() ? SceneLoader::GetNameAt(0) : options.Scene;
-    if (!SceneLoader::Load(name, LoadMode::Single))
+    if (!FirstScene::Load(name))
         throw ArgumentError("there is no scene \"" + name + "\" to begin with");
 }
 

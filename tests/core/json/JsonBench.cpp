@@ -68,5 +68,3 @@ BENCHMARK(EncodeReference)->Apply(Sizes);
 
 }  // namespace
 }  // namespace Vexly::Json
-
-BENCHMARK_MAIN();
