@@ -238,13 +238,14 @@ void MakeAtlas(const std::vector<Path>& svgs, const Path& target, const Path& de
     for (int scale : AtlasScales)
         document["resolutions"].push_back(MakePage(drawings, scale, target, description));
     std::ofstream(target / description) << document.dump(1) << '\n';
-    const auto& largest = document["resolutions"][0];
+    // One pixel a unit is what the screen shows.
+    const auto& plain = document["resolutions"].back();
     for (std::size_t i = 0; i < svgs.size(); ++i) {
-        const auto& sprite = largest["sprites"][i];
-        nlohmann::ordered_json single{{"texture", largest["texture"]},
+        const auto& sprite = plain["sprites"][i];
+        nlohmann::ordered_json single{{"texture", plain["texture"]},
                                       {"rectangle", sprite["rectangle"]},
                                       {"pivot", sprite["pivot"]},
-                                      {"pixelsPerUnit", largest["scale"]}};
+                                      {"pixelsPerUnit", plain["scale"]}};
         std::ofstream(target / AtlasSprite(description, svgs[i])) << single << '\n';
     }
 }

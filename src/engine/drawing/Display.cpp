@@ -91,13 +91,18 @@ RenderTexture& GetScreen() {
 
 void Show() {
     State& state = GetState();
-    if (!state.isOpen || state.isHeadless || state.shownVersion == GetScreen().GetVersion()) return;
+    if (!state.isOpen || state.shownVersion == GetScreen().GetVersion()) return;
+    state.shownVersion = state.screen->GetVersion();
+    if (state.isHeadless) {
+        // Without a window's swap nothing tells the driver that a frame is over, and it would keep them all.
+        glFinish();
+        return;
+    }
     int width = 0;
     int height = 0;
     SDL_GL_GetDrawableSize(state.window, &width, &height);
     state.screen->CopyToWindow(width, height);
     SDL_GL_SwapWindow(state.window);
-    state.shownVersion = state.screen->GetVersion();
 }
 
 void Refresh() {

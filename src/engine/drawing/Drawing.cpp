@@ -22,6 +22,7 @@ std::shared_ptr<Texture> LoadTexture(const Path& file) {
     auto texture = std::make_shared<Texture>(std::move(image));
     texture->SetName(file.stem());
     texture->SetFilter(TextureFilter::Mipmapped);
+    texture->SetMostlyDrawn();
     return texture;
 }
 

@@ -118,8 +118,13 @@ bool Texture::LoadImage(const Bytes& file) {
     }
 }
 
-void Texture::DrawnOver() {
+void Texture::LeavePixelsOnCard() const {
+    _image.bytes = Bytes();
     _isImageStale = true;
+}
+
+void Texture::DrawnOver() {
+    LeavePixelsOnCard();
     _version.Change();
 }
 
@@ -151,6 +156,7 @@ void Texture::Upload() const {
     glTexImage2D(GL_TEXTURE_2D, 0, format.stored, _image.width, _image.height, 0, format.given,
                  GL_UNSIGNED_BYTE, _image.bytes.empty() ? nullptr : _image.bytes.data());
     if (_filter == TextureFilter::Mipmapped) glGenerateMipmap(GL_TEXTURE_2D);
+    if (_isMostlyDrawn && _image.channels == 4) LeavePixelsOnCard();
     if (_image.channels != 1) return;
     // Alpha alone draws white.
     for (GLenum color : {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B})
@@ -160,6 +166,7 @@ void Texture::Upload() const {
 
 void Texture::ReadBack() const {
     _isImageStale = false;
+    _image.bytes.resize(static_cast<std::size_t>(_image.width) * static_cast<std::size_t>(_image.height) * 4);
     GLint current = 0;
     glGetIntegerv(GL_FRAMEBUFFER_BINDING, &current);
     GLuint frame = 0;

@@ -34,6 +34,9 @@ public:
     TextureWrap GetWrap() const { return _wrap; }
     void SetWrap(TextureWrap wrap);
     void SetFilter(TextureFilter filter);
+    /// For pictures that hardly anybody reads: once drawn, the pixels stay on the graphics card alone, and come
+    /// back when they are asked for.
+    void SetMostlyDrawn() { _isMostlyDrawn = true; }
 
     /// Places outside the picture are clamped to its border or wrap around it, as the texture does.
     Color32 GetPixel(int x, int y) const;
@@ -64,11 +67,13 @@ protected:
 private:
     void Upload() const;
     void ReadBack() const;
+    void LeavePixelsOnCard() const;
 
     std::string _name;
     mutable Image _image;
     TextureWrap _wrap = TextureWrap::Clamp;
     TextureFilter _filter = TextureFilter::Smooth;
+    bool _isMostlyDrawn = false;
     Version _version;
     mutable unsigned _handle = 0;
     mutable bool _isImageNewer = true;

@@ -25,7 +25,8 @@ struct Cell {
 /// texts that already use it, while new texts begin another.
 class GlyphPage {
 public:
-    static constexpr int Size = 2048;
+    explicit GlyphPage(int size)
+        : _size(size), _texture(std::make_shared<Texture>(size, size, TextureKind::Alpha)) {}
 
     const std::shared_ptr<Texture>& GetTexture() const { return _texture; }
 
@@ -40,7 +41,7 @@ public:
         Image& pixels = _texture->EditImage();
         for (int row = 0; row < picture.height; ++row)
             std::copy_n(picture.At(0, row), picture.width, pixels.At(_x, _y + row));
-        Cell cell{Scaled(field.left, field.bottom, picture, PixelsPerEm), Scaled(_x, _y, picture, Size)};
+        Cell cell{Scaled(field.left, field.bottom, picture, PixelsPerEm), Scaled(_x, _y, picture, _size)};
         _x += picture.width;
         return &(_cells[key] = cell);
     }
@@ -51,16 +52,17 @@ private:
         return {share(x), share(y), share(image.width), share(image.height)};
     }
     bool MakeRoom(const Image& picture) {
-        if (_x + picture.width > Size) {
+        if (_x + picture.width > _size) {
             _x = 0;
             _y += _rowHeight;
             _rowHeight = 0;
         }
         _rowHeight = std::max(_rowHeight, picture.height);
-        return picture.width <= Size && _y + _rowHeight <= Size;
+        return picture.width <= _size && _y + _rowHeight <= _size;
     }
 
-    std::shared_ptr<Texture> _texture = std::make_shared<Texture>(Size, Size, TextureKind::Alpha);
+    int _size;
+    std::shared_ptr<Texture> _texture;
     std::map<std::pair<const FontFile*, std::uint32_t>, Cell> _cells;
     int _x = 0;
     int _y = 0;
@@ -109,9 +111,13 @@ private:
     std::vector<int> _triangles;
 };
 
+/// Enough for languages with few letters; those with thousands fill it and go on in large ones.
+constexpr int FirstPageSize = 1024;
+constexpr int LargePageSize = 2048;
+
 /// Outlives the drawing context, which stays until the end of the process.
 std::shared_ptr<GlyphPage>& GetPage() {
-    static auto* page = new std::shared_ptr<GlyphPage>(std::make_shared<GlyphPage>());
+    static auto* page = new std::shared_ptr<GlyphPage>(std::make_shared<GlyphPage>(FirstPageSize));
     return *page;
 }
 
@@ -120,7 +126,7 @@ std::shared_ptr<GlyphPage>& GetPage() {
 std::shared_ptr<const Texture> MakeGlyphMesh(const TextLayout& layout, Vector2 origin, Mesh& mesh) {
     QuadWriter writer;
     if (!writer.Write(layout, origin, *GetPage())) {
-        GetPage() = std::make_shared<GlyphPage>();
+        GetPage() = std::make_shared<GlyphPage>(LargePageSize);
         writer = {};
         if (!writer.Write(layout, origin, *GetPage()))
             Log::Error("A text has more different characters than can be shown at once");
