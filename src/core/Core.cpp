@@ -6,11 +6,13 @@
 #include "core/initialization/AppInitializer.h"
 #include "core/initialization/InitializationInitializer.h"
 #include "core/initialization/InitializationSceneLoader.h"
+#include "core/networking/VexlyInternetReachability.h"
 #include "core/patterns/Context.h"
 #include "core/patterns/SceneNodePoolTest.h"
 #include "core/pausing/AnimationPauseHandler.h"
 #include "core/projects/ProjectMetadata.h"
 #include "core/projects/UniqueProjectIdentifier.h"
+#include "core/saving/SavingInitializer.h"
 #include "core/utilities/EditorOnly.h"
 #include "core/utilities/RendererRatioToUV.h"
 #include "core/utilities/ShaderSwitcher.h"
@@ -30,6 +32,8 @@ void RegisterCoreTypes() {
     Engine::Types::Register<Projects::ProjectMetadata, Projects::UniqueProjectIdentifier>();
     Engine::Types::Register<Debugging::DisplayDebugButtons, Debugging::FPSDisplay, Debugging::ShowFPS>();
     Engine::Types::Register<Utilities::EditorOnly, Utilities::RendererRatioToUV, Utilities::ShaderSwitcher>();
+    Engine::Types::Register<Saving::SaveManager, Saving::Initialization::SavingInitializer,
+                            Networking::VexlyInternetReachability>();
 }
 
 void RegisterCoreHooks() {

@@ -16,7 +16,7 @@ Table Entries;
 bool IsChanged = false;
 
 template <class T>
-T Get(std::string_view key, T fallback) {
+T GetTyped(std::string_view key, T fallback) {
     const Value* value = Entries.Find(key);
     const T* typed = value ? value->As<T>() : nullptr;
     return typed ? *typed : fallback;
@@ -60,13 +60,13 @@ void Open(const Path& file) {
 }
 
 int GetInt(std::string_view key, int fallback) {
-    return Get<int>(key, fallback);
+    return GetTyped<int>(key, fallback);
 }
 float GetFloat(std::string_view key, float fallback) {
-    return Get<float>(key, fallback);
+    return GetTyped<float>(key, fallback);
 }
 std::string GetText(std::string_view key, std::string_view fallback) {
-    return Get<std::string>(key, std::string(fallback));
+    return GetTyped<std::string>(key, std::string(fallback));
 }
 
 void SetInt(std::string_view key, int value) {
@@ -81,6 +81,11 @@ void SetText(std::string_view key, std::string_view value) {
 
 bool Has(std::string_view key) {
     return Entries.Contains(key);
+}
+
+Value Get(std::string_view key) {
+    const Value* value = Entries.Find(key);
+    return value ? *value : Value();
 }
 
 void Delete(std::string_view key) {

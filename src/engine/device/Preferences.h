@@ -3,6 +3,8 @@
 #include <string>
 #include <string_view>
 
+#include "engine/base/Value.h"
+
 #include "engine/files/FileSystem.h"
 
 namespace Engine {
@@ -23,6 +25,8 @@ void SetFloat(std::string_view key, float value);
 void SetText(std::string_view key, std::string_view value);
 
 bool Has(std::string_view key);
+/// With the type that it was written with; none when there is none.
+Value Get(std::string_view key);
 void Delete(std::string_view key);
 void DeleteAll();
 

@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "engine/device/Application.h"
+#include "engine/device/Preferences.h"
 #include "engine/drawing/Display.h"
 #include "engine/objects/Lifecycle.h"
 #include "engine/platform/Input.h"
@@ -81,6 +82,8 @@ void WindowEvents::SetPaused(bool isPaused) {
     _isPaused = isPaused;
     if (isPaused) Input::CancelTouches();
     Lifecycle::RunHooks(FrameHook::AppPaused, [=](Component& component) { component.OnAppPaused(isPaused); });
+    // A paused program may never be woken again.
+    if (isPaused) Preferences::Save();
 }
 
 void WindowEvents::SetFocused(bool isFocused) {
