@@ -1,5 +1,6 @@
 #include "core/Core.h"
 
+#include "core/configurations/ConfigurationsInitializer.h"
 #include "core/debugging/DisplayDebugButtons.h"
 #include "core/debugging/FPSDisplay.h"
 #include "core/debugging/ShowFPS.h"
@@ -10,6 +11,7 @@
 #include "core/patterns/Context.h"
 #include "core/patterns/SceneNodePoolTest.h"
 #include "core/pausing/AnimationPauseHandler.h"
+#include "core/projects/DeploymentSettings.h"
 #include "core/projects/ProjectMetadata.h"
 #include "core/projects/UniqueProjectIdentifier.h"
 #include "core/saving/SavingInitializer.h"
@@ -29,11 +31,14 @@ void RegisterCoreTypes() {
     Engine::Types::Register<Patterns::Pooling::SceneNodePool, Patterns::Pooling::SceneNodePoolTest>();
     Engine::Types::Register<AppInitializer, InitializationScreen, InitializationInitializer,
                             InitializationSettings, FrameworkSettings>();
-    Engine::Types::Register<Projects::ProjectMetadata, Projects::UniqueProjectIdentifier>();
+    Engine::Types::Register<Projects::ProjectMetadata, Projects::UniqueProjectIdentifier,
+                            Projects::DeploymentSettings>();
     Engine::Types::Register<Debugging::DisplayDebugButtons, Debugging::FPSDisplay, Debugging::ShowFPS>();
     Engine::Types::Register<Utilities::EditorOnly, Utilities::RendererRatioToUV, Utilities::ShaderSwitcher>();
     Engine::Types::Register<Saving::SaveManager, Saving::Initialization::SavingInitializer,
                             Networking::VexlyInternetReachability>();
+    Engine::Types::Register<Configurations::Initialization::ConfigurationsInitializer,
+                            Configurations::Initialization::ConfigurationsSettings>();
 }
 
 void RegisterCoreHooks() {

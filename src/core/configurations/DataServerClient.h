@@ -1,0 +1,107 @@
+#pragma once
+
+#include <deque>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "core/configurations/ConfigurationsSettings.h"
+#include "core/configurations/DataServerClientCache.h"
+#include "core/configurations/DataServerRequest.h"
+#include "core/configurations/IParameterProvider.h"
+#include "core/patterns/SingletonComponent.h"
+#include "engine/crypto/RsaKey.h"
+#include "engine/network/Http.h"
+
+namespace Vexly::Configurations {
+
+class DataServerClientConfiguration;
+
+/// What happens to a second request for a key that is still waiting: it fails, or shares the first one's
+/// answer.
+enum class DataServerCallbackMode { Single, Additive };
+
+/// Asks the configuration server for documents, many at a time, and trusts only what the maker has signed.
+class DataServerClient : public Patterns::Singleton::SingletonComponent<DataServerClient> {
+public:
+    static constexpr float BatchTime = 1.0f;
+    static constexpr std::size_t BatchRequestSize = 200;
+    static constexpr float RequestTimeout = 10.0f;
+
+    /// Nothing leaves the device; the documents that ship with the program answer at once.
+    static inline bool IsOffline = false;
+    /// The client can be asked from now on.
+    static inline Engine::Event<> OnDataServerInitialized;
+    /// The server has told where the device is.
+    static inline Engine::Event<DataServerClientLocale&> LocaleUpdated;
+
+    /// An empty address means the one of the client's own configuration.
+    void Initialize(const Initialization::ConfigurationsSettings& settings, const std::string& url,
+                    DataServerCallbackMode callbackMode);
+
+    /// The document as it is now; the callback hears what the server says later.
+    static Json::JsonFilePtr GetJsonFileForKey(const std::string& key,
+                                               const DataServerRequestCallback& callback);
+    /// Takes the request in. Its answer comes in a later frame.
+    void Request(std::shared_ptr<DataServerRequest> request);
+
+    void Add(IParameterProvider& provider);
+    void Remove(IParameterProvider& provider);
+
+    static DataServerClientLocale& GetLocale();
+    static std::string GetClientCountryCode() { return GetLocale().GetCountryCode(); }
+    static std::string GetClientRegionCode() { return GetLocale().GetRegionCode(); }
+    /// For all countries of which there are copies, and while the country is unknown.
+    static bool IsGdprComplianceRequired(std::string_view key);
+
+    static DataServerClientCache& GetCache();
+    static void DeleteFromCache(const std::string& key) { GetCache().Delete(key); }
+    /// The server's last copy, else the one that ships with the program, else none.
+    static std::optional<std::string> GetLocalFilePath(const std::string& key);
+    static std::optional<Engine::Path> GetDebugFilePath(const std::string& key);
+    /// The document's text, a zero and the signature in Base64.
+    static bool VerifyData(const std::string& signedDocument);
+    /// Stands in for the one that the program was built with.
+    static void SetPublicKey(Engine::RsaKey key);
+
+    void OnFrame() override;
+
+protected:
+    void Clear() override;
+
+private:
+    static std::optional<std::string> GetResourcesFilePath(const std::string& key);
+    static Json::JsonFilePtr AnswerOffline(const std::string& key, const DataServerRequestCallback& callback);
+    static void CheckConfigVersion(const std::string& version);
+
+    DataServerRequest* FindRequest(std::string_view key) const;
+    bool HasUnsentRequests() const;
+    void RemoveCanceledRequests();
+    Engine::Routine ProcessQueuedRequests();
+    bool DispatchQueuedRequests();
+    std::string GetQueryUrl(const Engine::ListPtr& keys) const;
+    Engine::Routine RequestData(std::string url);
+
+    void ParseData(const std::string& body);
+    void UpdateLocale(const Engine::TablePtr& answer);
+    void ProcessAnswer(DataServerRequest& request, const Engine::Value& answer);
+    void ProcessDocument(DataServerRequest& request, const std::string& text);
+    void HandleSendingError(DataServerRequestError type, const std::string& message);
+    void OnReachabilityChanged(bool isReachable);
+    void OnConfigurationUpdated(class DynamicConfiguration&);
+
+    Engine::Ref<DataServerClientConfiguration> _configuration;
+    std::string _serverUrl;
+    std::string _parameters;
+    DataServerCallbackMode _callbackMode = DataServerCallbackMode::Single;
+    std::vector<std::shared_ptr<DataServerRequest>> _requests;
+    std::vector<Engine::Ref<IParameterProvider>> _parameterProviders;
+    /// When each query that is under way times out, in game time.
+    std::deque<double> _timeouts;
+    bool _isInternetReachable = true;
+    bool _isInitialized = false;
+    bool _isProcessingAnswer = false;
+};
+
+}  // namespace Vexly::Configurations

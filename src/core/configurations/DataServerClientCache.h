@@ -1,0 +1,46 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "core/configurations/DataServerClientLocale.h"
+#include "core/services/IHardwareService.h"
+#include "engine/files/Files.h"
+
+namespace Vexly::Configurations {
+
+/// The last verified copy of each configuration, one for each version of the program, country and region, in
+/// folders of these names. Trouble with the disk is logged and reads as no copy.
+class DataServerClientCache {
+public:
+    static constexpr const char* CacheFileExtension = ".json";
+    /// In megabytes; with less, a folder that can't be made is the disk's fault.
+    static constexpr std::int64_t MinRequiredDiskSpace = 5;
+
+    DataServerClientCache(Engine::Path path, DataServerClientLocale& locale);
+
+    /// Where the key's copy belongs now; none for an empty key.
+    std::optional<Engine::Path> GetFilePath(std::string_view key) const;
+    /// As the server sent it, signature included.
+    std::string Read(std::string_view key) const;
+    void Write(std::string_view key, const std::string& content);
+    void Delete(std::string_view key);
+    void Delete();
+
+    /// The countries for which there are copies of the key, with repeats.
+    std::vector<std::string> GetUsedCountryCodes(std::string_view key) const;
+    /// In bytes, -1 when the device has no storage.
+    static std::int64_t GetAvailableFreeSpace(const Hardware::IHardwareService* service);
+
+private:
+    Engine::Path GetKeyFolder(std::string_view key) const;
+    Engine::Path GetLegacyFilePath(std::string_view key) const;
+    void CreateRootFolder() const;
+
+    Engine::Path _path;
+    DataServerClientLocale& _locale;
+};
+
+}  // namespace Vexly::Configurations

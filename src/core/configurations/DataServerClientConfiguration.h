@@ -1,0 +1,25 @@
+#pragma once
+
+#include "core/configurations/filtering/FilterableConfiguration.h"
+
+namespace Vexly::Configurations {
+
+/// The client's own configuration: where the server is.
+class DataServerClientConfiguration : public Filtering::FilterableConfiguration {
+public:
+    DataServerClientConfiguration();
+
+    std::string GetKey() const override { return "DataServerClient"; }
+    bool IsCacheEnabled() const override { return false; }
+    const std::string& GetProductionURL() const { return _productionURL; }
+    const std::string& GetDevelopmentURL() const { return _developmentURL; }
+
+protected:
+    void LoadFromJsonFile(const Json::JsonFilePtr& document) override;
+
+private:
+    std::string _productionURL;
+    std::string _developmentURL;
+};
+
+}  // namespace Vexly::Configurations

@@ -1,0 +1,24 @@
+#include "core/configurations/DataServerRequest.h"
+
+namespace Vexly::Configurations {
+
+void DataServerRequest::Reset() {
+    IsSent = false;
+    IsCanceled = false;
+    SetError(DataServerRequestError::Ok, "");
+}
+
+void DataServerRequest::SetError(DataServerRequestError type, std::string message) {
+    ErrorType = type;
+    ErrorMessage = std::move(message);
+}
+
+void DataServerRequest::RequestComplete() {
+    if (!DidError() && !Data.empty()) _jsonFile->ParseFromString(Data);
+    if (RequestCallback)
+        RequestCallback(*this);
+    else
+        IsCanceled = true;
+}
+
+}  // namespace Vexly::Configurations

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "core/json/JsonFile.h"
+#include "engine/base/Event.h"
+
+namespace Vexly::Configurations {
+
+enum class DataServerRequestError {
+    /// The query timed out.
+    Unknown = -1,
+    Ok = 0,
+    NoInternet = 1,
+    Duplicate = 2,
+    /// The server has no such document for this app.
+    Invalid = 3,
+    ServerError = 4,
+    VerificationError = 5,
+};
+
+class DataServerRequest;
+using DataServerRequestCallback = Engine::Event<DataServerRequest&>;
+
+/// Asks the configuration server for one document.
+class DataServerRequest {
+public:
+    explicit DataServerRequest(std::string key) : Key(std::move(key)) {}
+
+    std::string Key;
+    /// Of the copy that is there already.
+    std::string Hash;
+    /// The document as it arrived: signed, or plain when it ships with the program.
+    std::string Data;
+    std::string ErrorMessage;
+    DataServerRequestError ErrorType = DataServerRequestError::Ok;
+    DataServerRequestCallback RequestCallback;
+    bool IsSent = false;
+    bool IsCanceled = false;
+    bool IsGdprComplianceRequired = true;
+    bool WriteToDisk = false;
+
+    bool DidError() const { return ErrorType != DataServerRequestError::Ok; }
+    void Cancel() { IsCanceled = true; }
+    void Reset();
+    void SetError(DataServerRequestError type, std::string message);
+    /// Hands the outcome to whoever asked. A request that nobody waits for is over then.
+    void RequestComplete();
+
+    /// Filled once the request has succeeded.
+    const Json::JsonFilePtr& GetProcessedJsonFile() const { return _jsonFile; }
+
+private:
+    Json::JsonFilePtr _jsonFile = std::make_shared<Json::JsonFile>();
+};
+
+}  // namespace Vexly::Configurations

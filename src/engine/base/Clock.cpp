@@ -1,0 +1,64 @@
+#include "engine/base/Clock.h"
+
+#include <ctime>
+#include <iomanip>
+#include <sstream>
+
+#include "engine/base/Time.h"
+
+namespace Engine::Clock {
+
+using namespace std::chrono;
+
+namespace {
+
+struct Pretence {
+    Instant begin;
+    double gameTime;
+};
+
+std::optional<Pretence> Pretended;
+
+}  // namespace
+
+Instant UtcNow() {
+    if (!Pretended) return time_point_cast<microseconds>(system_clock::now());
+    return Pretended->begin +
+           round<microseconds>(duration<double>(Time::UnscaledNow() - Pretended->gameTime));
+}
+
+Instant LocalNow() {
+    Instant now = UtcNow();
+    std::time_t seconds = system_clock::to_time_t(floor<std::chrono::seconds>(now));
+    std::tm local{};
+    localtime_r(&seconds, &local);
+    return now + std::chrono::seconds(local.tm_gmtoff);
+}
+
+void Pretend(std::optional<Instant> now) {
+    Pretended.reset();
+    if (now) Pretended = Pretence{*now, Time::UnscaledNow()};
+}
+
+std::string Format(Instant time, const char* format) {
+    std::time_t seconds = system_clock::to_time_t(floor<std::chrono::seconds>(time));
+    std::tm parts{};
+    gmtime_r(&seconds, &parts);
+    std::ostringstream text;
+    text.imbue(std::locale::classic());
+    text << std::put_time(&parts, format);
+    return text.str();
+}
+
+std::optional<Instant> Parse(std::string_view text, const char* format) {
+    std::istringstream stream{std::string(text)};
+    stream.imbue(std::locale::classic());
+    std::tm parts{};
+    parts.tm_mday = 1;
+    stream >> std::get_time(&parts, format);
+    if (stream.fail()) return {};
+    Instant time = time_point_cast<microseconds>(system_clock::from_time_t(timegm(&parts)));
+    return Format(time, format) == text ? std::optional(time) : std::nullopt;
+}
+
+}  // namespace Engine::Clock

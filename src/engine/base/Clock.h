@@ -1,0 +1,29 @@
+#pragma once
+
+#include <chrono>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace Engine {
+
+/// The calendar's time, as the device tells it.
+namespace Clock {
+
+using Instant = std::chrono::sys_time<std::chrono::microseconds>;
+
+Instant UtcNow();
+/// The date and time that a clock on the wall shows now.
+Instant LocalNow();
+
+/// From now on it is this time, moving on with the game's frames; none brings the real clock back.
+void Pretend(std::optional<Instant> now);
+
+/// By the letters of strftime, "%d/%m/%Y", the same in every language.
+std::string Format(Instant time, const char* format);
+/// None unless the text is exactly what Format gives for some time.
+std::optional<Instant> Parse(std::string_view text, const char* format);
+
+}  // namespace Clock
+
+}  // namespace Engine

@@ -1,0 +1,167 @@
+#include "core/configurations/DataServerClient.h"
+
+#include "core/configurations/ConfigurationFixture.h"
+#include "core/json/VexlyJson.h"
+#include "engine/crypto/Base64.h"
+#include "engine/device/Preferences.h"
+#include "engine/network/LocalServers.h"
+
+namespace Vexly::Configurations {
+namespace {
+
+using enum DataServerRequestError;
+using Engine::MakeList;
+using Engine::MakeTable;
+using Engine::Value;
+
+/// Signs what it serves, and knows whose copy is still good.
+class DataServerClientTest : public ConfigurationTest {
+protected:
+    DataServerClientTest() {
+        DataServerClient::SetPublicKey(Engine::RsaKey::FromXml(Key.ToXml(false)));
+        Start();
+    }
+
+    void Start() {
+        Engine::Preferences::Save();
+        Restart();
+        Initialization::ConfigurationsSettings settings;
+        DataServerClient::GetInstance().Initialize(settings, Server.GetUrl(), DataServerCallbackMode::Single);
+    }
+    SampleConfiguration& Load() {
+        auto& sample = DynamicConfiguration::Create<SampleConfiguration>();
+        sample.Load();
+        return sample;
+    }
+    SampleConfiguration& LoadFromServer() {
+        auto& sample = Load();
+        EXPECT_TRUE(Engine::PlayUntil([&] { return sample.DidReceiveServerResponse(); }));
+        return sample;
+    }
+    std::string Sign(const std::string& document) const {
+        return document + std::string(1, '\0') + Engine::ToBase64(Key.Sign(document));
+    }
+    std::string GetLastQuery() const { return Server.GetRequests().back().target; }
+
+    static inline const Engine::RsaKey Key = Engine::RsaKey::Generate();
+    // Written between two queries only.
+    Value Answer;
+    std::string Country = "CA";
+    std::string Body;
+
+    Engine::LocalHttpServer Server{[this](const Engine::LocalHttpServer::Request& request) {
+        if (!Body.empty()) return Engine::LocalHttpServer::Reply{Body};
+        bool isKnown = request.target.find("%3A1a2b") != std::string::npos;
+        auto answer =
+            MakeTable({{"IPLocationInfo",
+                        MakeTable({{"country_iso_code", Country}, {"subdivision_1_name", "../../Québec"}})},
+                       {"query", MakeTable({{"s", MakeList({7, "Sample", "Unasked"})}})},
+                       {"Sample", isKnown ? Value(":hash:same") : Answer}});
+        return Engine::LocalHttpServer::Reply{Json::VexlyJson::JSONEncode(answer)};
+    }};
+};
+
+TEST_F(DataServerClientTest, ASignedDocumentAppliesAndIsKept) {
+    Ship("Sample", R"({"Number": 1})");
+    Answer = Sign(R"({"Number": 2, ":hash": "1a2b"})");
+    auto& sample = Load();
+    EXPECT_EQ(sample.Number, 1);
+    EXPECT_TRUE(Engine::PlayUntil([&] { return sample.DidReceiveServerResponse(); }));
+    EXPECT_EQ(sample.Number, 2);
+    EXPECT_EQ(DataServerClient::GetClientCountryCode(), "CA");
+    EXPECT_NE(GetLastQuery().find("p=GooglePlay&s=%5B%22"), std::string::npos);
+
+    Start();
+    auto& again = Load();
+    EXPECT_EQ(again.Number, 2);
+    int updates = 0;
+    again.Updated.Add([&](DynamicConfiguration&) { ++updates; });
+    EXPECT_TRUE(Engine::PlayUntil([&] { return again.DidReceiveServerResponse(); }));
+    EXPECT_NE(GetLastQuery().find("Sample%3A1a2b"), std::string::npos);
+    EXPECT_EQ(again.Number, 2);
+    EXPECT_EQ(updates, 0);
+    EXPECT_TRUE(again.Errors.empty());
+
+    // The server's unsigned words name folders, but never other places.
+    auto copies = Engine::Files::List(Folder / "home", "Sample.json");
+    ASSERT_EQ(copies.size(), 1u);
+    EXPECT_EQ(copies[0].parent_path().parent_path().filename(), "CA");
+}
+
+TEST_F(DataServerClientTest, WhatTheMakerDidntSignIsRefused) {
+    std::string good = Sign(R"({"Number": 2})");
+    std::string forged = good;
+    forged[11] = '3';
+    struct {
+        Value answer;
+        DataServerRequestError expected;
+    } cases[] = {{forged, VerificationError},
+                 {R"({"Number": 2})", VerificationError},
+                 {good + '\0', VerificationError},
+                 {MakeTable({{"error", "no such key"}}), Invalid},
+                 {12, ServerError}};
+    for (const auto& [answer, expected] : cases) {
+        Answer = answer;
+        auto& sample = LoadFromServer();
+        EXPECT_EQ(sample.Errors, std::vector{expected});
+        EXPECT_EQ(sample.Number, -1);
+        Start();
+    }
+}
+
+TEST_F(DataServerClientTest, SignaturesAreMadeOverAsciiText) {
+    Answer = "{\"Name\": \"é\", \"Number\": 4}" + std::string(1, '\0') +
+             Engine::ToBase64(Key.Sign("{\"Name\": \"?\", \"Number\": 4}"));
+    EXPECT_EQ(LoadFromServer().Number, 4);
+}
+
+TEST_F(DataServerClientTest, BrokenAnswersFailTheRequestsAndTheyAreSentAgain) {
+    for (const char* body : {"no document", "[]"}) {
+        Body = body;
+        auto& sample = LoadFromServer();
+        EXPECT_EQ(sample.Errors, std::vector{ServerError});
+        Body.clear();
+        Answer = Sign(R"({"Number": 5})");
+        auto& other = DataServerClient::GetInstance();
+        other.Request(std::make_shared<DataServerRequest>("Another"));
+        EXPECT_TRUE(Engine::PlayUntil([&] { return sample.Number == 5; }));
+        Start();
+    }
+}
+
+TEST_F(DataServerClientTest, ADeepAnswerIsOneThatFailed) {
+    Body = std::string(200000, '[');
+    EXPECT_EQ(LoadFromServer().Errors, std::vector{ServerError});
+}
+
+TEST_F(DataServerClientTest, ASecondRequestForAKeyFails) {
+    auto& client = DataServerClient::GetInstance();
+    client.Request(std::make_shared<DataServerRequest>("Key"));
+    auto second = std::make_shared<DataServerRequest>("Key");
+    client.Request(second);
+    EXPECT_EQ(second->ErrorType, Duplicate);
+}
+
+TEST_F(DataServerClientTest, CopiesFromAProtectedCountryKeepCounting) {
+    Answer = Sign(R"({"Number": 2})");
+    Country = "DE";
+    EXPECT_TRUE(LoadFromServer().IsGdprComplianceRequired);
+    DataServerClient::GetLocale().SetCountryCode("US");
+    EXPECT_TRUE(DataServerClient::IsGdprComplianceRequired("Sample"));
+    EXPECT_FALSE(DataServerClient::IsGdprComplianceRequired("Another"));
+    DataServerClient::GetLocale().SetCountryCode("");
+    EXPECT_EQ(DataServerClient::GetClientCountryCode(), "XX");
+    EXPECT_TRUE(DataServerClient::IsGdprComplianceRequired("Another"));
+}
+
+TEST_F(DataServerClientTest, ANewVersionOfTheProgramStartsWithoutCopies) {
+    Answer = Sign(R"({"Number": 2})");
+    LoadFromServer();
+    Engine::Application::Version = "1.1.0";
+    Start();
+    EXPECT_TRUE(Engine::Files::List(Folder / "home", "Sample.json").empty());
+    Engine::Application::Version = "1.0.0";
+}
+
+}  // namespace
+}  // namespace Vexly::Configurations
