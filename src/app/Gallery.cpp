@@ -4,6 +4,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
+#include "engine/content/SceneLoader.h"
 #include "engine/drawing/Camera.h"
 #include "engine/frame/Tween.h"
 #include "engine/physics/Physics.h"
@@ -69,8 +70,13 @@ void GalleryButterfly::Fly() {
     });
 }
 
+void GalleryInitializer::InitializeGame() {
+    bool isStartScene = Scenes::GetActive().GetBuildIndex() == 0;
+    if (isStartScene) SceneLoader::Load("Gallery", LoadMode::Additive);
+}
+
 void Register() {
-    Types::Register<GalleryGlobe, GalleryButton, GalleryButterfly>();
+    Types::Register<GalleryGlobe, GalleryButton, GalleryButterfly, GalleryInitializer>();
 }
 
 }  // namespace Gallery

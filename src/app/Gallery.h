@@ -2,10 +2,11 @@
 
 #include <vector>
 
+#include "core/initialization/GameInitializer.h"
 #include "engine/objects/Component.h"
 #include "engine/platform/Input.h"
 
-/// The first scene: a meadow that shows what the engine can do.
+/// A meadow that shows what the engine can do. It stands in for the game until there is one.
 namespace Gallery {
 
 class GalleryGlobe : public Engine::Component {
@@ -40,6 +41,12 @@ private:
     void Fly();
 
     std::vector<Engine::Vector3> _path;
+};
+
+/// Opens the meadow once the framework has started, unless the program was asked for another scene.
+class GalleryInitializer : public Vexly::Initialization::GameInitializer {
+protected:
+    void InitializeGame() override;
 };
 
 void Register();
