@@ -3,10 +3,12 @@
 #include "app/Gallery.h"
 #include "core/Core.h"
 #include "engine/platform/EngineModules.h"
+#include "toolkit/Toolkit.h"
 
 void RegisterModules() {
     Engine::RegisterEngineModules();
     Vexly::Core::RegisterCoreTypes();
     Vexly::Core::RegisterCoreHooks();
+    Vexly::Toolkit::RegisterToolkitTypes();
     Gallery::Register();
 }

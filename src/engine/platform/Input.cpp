@@ -96,12 +96,12 @@ void Begin(const Report& report) {
 
 void Continue(Touch& touch, const Report& report) {
     if (report.happening != Happening::Cancel) {
-        touch.Delta += report.position - touch.Position;
+        touch.DeltaPosition += report.position - touch.Position;
         touch.Position = report.position;
     }
     if (report.happening == Happening::Release) touch.Phase = TouchPhase::Ended;
     if (report.happening == Happening::Cancel) touch.Phase = TouchPhase::Cancelled;
-    if (report.happening == Happening::Move && !(touch.Delta == Vector2{})) touch.Phase = TouchPhase::Moved;
+    if (report.happening == Happening::Move && !(touch.DeltaPosition == Vector2{})) touch.Phase = TouchPhase::Moved;
 }
 
 /// A touch shows one beginning or end in a frame. What follows it waits for the next one, so that a tap
@@ -164,7 +164,7 @@ void Advance() {
     ForgetEndedTouches();
     for (Touch& touch : state.touches) {
         touch.Phase = TouchPhase::Stationary;
-        touch.Delta = {};
+        touch.DeltaPosition = {};
         touch.DeltaTime = Time::UnscaledDelta();
     }
     for (const Report& report : std::exchange(state.reports, {})) {

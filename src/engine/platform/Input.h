@@ -15,7 +15,7 @@ struct Touch {
     int FingerId = 0;
     Vector2 Position;
     /// The way since the frame before.
-    Vector2 Delta;
+    Vector2 DeltaPosition;
     /// Seconds since the frame before; 0 when it has just begun.
     float DeltaTime = 0;
     /// 2 for the second of two quick taps in one place, and so on.

@@ -39,7 +39,7 @@ TEST_F(InputTest, AFingerIsSeenFromItsBeginningToItsEnd) {
     const Touch& touch = Input::GetTouches()[0];
     EXPECT_EQ(touch.FingerId, 0);
     EXPECT_EQ(touch.Position, (Vector2{15, 24}));
-    EXPECT_EQ(touch.Delta, (Vector2{5, 4}));
+    EXPECT_EQ(touch.DeltaPosition, (Vector2{5, 4}));
     EXPECT_FLOAT_EQ(touch.DeltaTime, 1.0f / 60);
     Input::Release(70000000001, {15, 24});
     EXPECT_THAT(NextPhases(), ElementsAre(Ended));

@@ -1,0 +1,59 @@
+#include "toolkit/touch/TouchHandler.h"
+
+#include <algorithm>
+#include <vector>
+
+#include "core/debugging/Devevid.h"
+#include "toolkit/touch/TouchManager.h"
+
+namespace Vexly::TouchInput {
+
+namespace {
+
+/// Whether a new finger is the only one, or takes over from one that leaves in the same frame.
+bool IsSingleTouch() {
+    const auto& touches = Engine::Input::GetTouches();
+    if (touches.size() != 2) return touches.size() < 2;
+    auto isOver = [](const TouchEvent& touch) {
+        return touch.Phase == TouchPhase::Ended || touch.Phase == TouchPhase::Cancelled;
+    };
+    return std::ranges::count(touches, TouchPhase::Began, &TouchEvent::Phase) == 1 &&
+           std::ranges::count_if(touches, isOver) == 1;
+}
+
+}  // namespace
+
+bool TouchHandler::TouchBegan(const TouchEvent& evt) {
+    if (!IsEnabled || !Delegate) return false;
+    if (!HandleMultipleTouch && !IsSingleTouch()) return false;
+    if (HandleMultipleTouch && ShouldCancelPreviousTouches) CancelPreviousTouches(evt);
+    try {
+        return Delegate && Delegate->FingerBegin(evt);
+    } catch (const std::exception& error) {
+        Debugging::Devevid::LogException(TouchManager::DevevidTag, error);
+        return false;
+    }
+}
+
+void TouchHandler::Tell(void (ITouchHandler::*operation)(const TouchEvent&), const TouchEvent& evt) {
+    try {
+        if (Delegate) (Delegate->*operation)(evt);
+    } catch (const std::exception& error) {
+        Debugging::Devevid::LogException(TouchManager::DevevidTag, error);
+    }
+}
+
+void TouchHandler::LetGo(std::optional<int> fingerThatGoesOn) {
+    std::vector<int> fingers;
+    for (const auto& [finger, evt] : ClaimedTouches) fingers.push_back(finger);
+    for (int finger : fingers) {
+        auto claim = ClaimedTouches.find(finger);
+        if (claim == ClaimedTouches.end() || finger == fingerThatGoesOn) continue;
+        TouchEvent cancelled = claim->second;
+        cancelled.Phase = TouchPhase::Cancelled;
+        TouchCanceled(cancelled);
+    }
+    ClaimedTouches.clear();
+}
+
+}  // namespace Vexly::TouchInput

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/objects/Transform.h"
+#include "toolkit/touch/TouchPriority.h"
+
+namespace Vexly::TouchInput {
+
+/// One object under one finger.
+struct TouchHit {
+    /// Of the collider's object; none once that is destroyed.
+    Engine::Ref<Engine::Transform> ColliderTransform;
+    /// From the camera.
+    float Distance = 0;
+    int FingerId = 0;
+    /// Of the object's handler when the hit was found.
+    TouchPriority Priority = TouchPriority::Lowest;
+
+    bool IsOn(const Engine::SceneObject* object) const {
+        return ColliderTransform && &ColliderTransform->GetObject() == object;
+    }
+};
+
+}  // namespace Vexly::TouchInput
