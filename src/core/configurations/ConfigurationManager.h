@@ -25,9 +25,6 @@ public:
     void FromJsonString(const std::string& json) {
         if (Configuration) Configuration->ParseFromString(json);
     }
-
-protected:
-    void LoadFromJsonFile(const Json::JsonFilePtr&) override {}
 };
 
 /// Gives the game its tuning values. Reading never fails: the default stands in for whatever is missing.

@@ -1,6 +1,5 @@
 #include "core/configurations/DataServerClientConfiguration.h"
 
-#include "core/extensions/IDictionaryExtensions.h"
 #include "core/projects/DeploymentSettings.h"
 
 namespace Vexly::Configurations {
@@ -11,12 +10,9 @@ DataServerClientConfiguration::DataServerClientConfiguration()
     : _productionURL(DeploymentSettings::Get().ConfigurationURL),
       _developmentURL(DeploymentSettings::Get().StagingConfigurationURL) {}
 
-void DataServerClientConfiguration::LoadFromJsonFile(const Json::JsonFilePtr& document) {
-    using Vexly::Extensions::GetValue;
-    const Engine::TablePtr& values = document->GetValues();
-    if (values->Count() == 0) return;
-    _productionURL = GetValue(values, "ProductionURL", DeploymentSettings::Get().ConfigurationURL);
-    _developmentURL = GetValue(values, "DevelopmentURL", DeploymentSettings::Get().StagingConfigurationURL);
+void DataServerClientConfiguration::ReadFields(ConfigurationReader& read) {
+    read("ProductionURL", _productionURL);
+    read("DevelopmentURL", _developmentURL);
 }
 
 }  // namespace Vexly::Configurations

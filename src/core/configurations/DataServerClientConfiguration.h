@@ -15,7 +15,7 @@ public:
     const std::string& GetDevelopmentURL() const { return _developmentURL; }
 
 protected:
-    void LoadFromJsonFile(const Json::JsonFilePtr& document) override;
+    void ReadFields(ConfigurationReader& read) override;
 
 private:
     std::string _productionURL;

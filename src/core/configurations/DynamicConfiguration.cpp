@@ -74,6 +74,11 @@ void DynamicConfiguration::Reload(const Json::JsonFilePtr& document) {
     Updated(*this);
 }
 
+void DynamicConfiguration::LoadFromJsonFile(const Json::JsonFilePtr& document) {
+    ConfigurationReader read(document->GetValues(), _defaults);
+    ReadFields(read);
+}
+
 void DynamicConfiguration::UpdateUserProperties() {
     if (_location == _reportedLocation) return;
     _reportedLocation = _location;

@@ -3,6 +3,7 @@
 #include <memory>
 #include <string>
 
+#include "core/configurations/ConfigurationReader.h"
 #include "core/configurations/DataServerRequest.h"
 #include "core/configurations/Metadata.h"
 #include "engine/objects/SettingsAsset.h"
@@ -65,7 +66,9 @@ public:
 
 protected:
     /// Reads the fields out of the document. May be called twice for one document.
-    virtual void LoadFromJsonFile(const Json::JsonFilePtr& document) = 0;
+    virtual void ReadFields(ConfigurationReader& /*read*/) {}
+    /// For configurations that need the document itself.
+    virtual void LoadFromJsonFile(const Json::JsonFilePtr& document);
     /// May change the document before it is compared with the one that applies.
     virtual void Preprocess(const Json::JsonFilePtr&) {}
     virtual void OnVersionChanged(const Projects::Version& /*previous*/,
@@ -80,6 +83,7 @@ private:
     void WriteDebugCopy() const;
 
     Metadata _metadata;
+    ConfigurationReader::Defaults _defaults;
     Location _location = Location::Local;
     Location _reportedLocation = Location::None;
     bool _didReceiveServerResponse = false;

@@ -2,7 +2,6 @@
 
 #include "core/configurations/DataServerClient.h"
 #include "core/configurations/filtering/FilterableConfiguration.h"
-#include "core/extensions/IDictionaryExtensions.h"
 #include "core/saving/SaveManager.h"
 #include "engine/Fixture.h"
 #include "engine/device/Application.h"
@@ -14,8 +13,9 @@ namespace Vexly::Configurations {
 class SampleConfiguration : public Filtering::FilterableConfiguration {
 public:
     std::string GetKey() const override { return "Sample"; }
-    void LoadFromJsonFile(const Json::JsonFilePtr& document) override {
-        Number = Vexly::Extensions::GetValue(document->GetValues(), "Number", 0);
+    void ReadFields(ConfigurationReader& read) override {
+        read("Number", Number);
+        read("Names", Names);
     }
     void OnServerResponseError(DataServerRequest& request) override { Errors.push_back(request.ErrorType); }
     void OnVersionChanged(const Projects::Version& previous, const Projects::Version& current) override {
@@ -23,6 +23,7 @@ public:
     }
 
     int Number = -1;
+    std::vector<std::string> Names = {"Leo"};
     std::vector<DataServerRequestError> Errors;
     std::string Versions;
 };

@@ -49,6 +49,16 @@ TEST_F(DynamicConfigurationTest, OfflineTheShippedCopyCountsAsTheAnswer) {
     EXPECT_EQ(sample.Versions, "1.2>1.3 ");
 }
 
+TEST_F(DynamicConfigurationTest, WhatADocumentLacksIsTheDefaultAgain) {
+    auto& sample = DynamicConfiguration::Create<SampleConfiguration>();
+    sample.LoadFromJsonString(R"({"Number": "7", "Names": ["Mia", 3, null]})");
+    EXPECT_EQ(sample.Number, 7);
+    EXPECT_EQ(sample.Names, (std::vector<std::string>{"Mia", "3", ""}));
+    sample.LoadFromJsonString(R"({"Number": "many", "Names": "Mia"})");
+    EXPECT_EQ(sample.Number, -1);
+    EXPECT_EQ(sample.Names, std::vector<std::string>{"Leo"});
+}
+
 TEST_F(DynamicConfigurationTest, FiltersAskForTheDayTheSystemTheRegionAndSavedValues) {
     auto& saved = Vexly::Saving::SaveManager::GetInstance();
     saved.Save("Level", 5);

@@ -8,10 +8,13 @@ namespace Vexly::Configurations::Filtering {
 /// A configuration whose document may hold rules, in its section "Filters", that replace some of its values
 /// on the devices, dates, regions or saved states that they name. All configurations are of this kind:
 ///     class RatingConfiguration : public FilterableConfiguration {
+///     public:
 ///         std::string GetKey() const override { return "Rating"; }
-///         void LoadFromJsonFile(const Json::JsonFilePtr& document) override {
-///             _interval = GetValue(document->GetValues(), "Interval", 7);
-///         }
+///         int Interval = 7;
+///
+///     protected:
+///         void ReadFields(ConfigurationReader& read) override { read("Interval", Interval); }
+///     };
 class FilterableConfiguration : public DynamicConfiguration {
 public:
     static constexpr std::string_view RootJsonKey = "Filters";
