@@ -1,6 +1,12 @@
 #include "toolkit/Toolkit.h"
 
 #include "engine/objects/Types.h"
+#include "toolkit/cameras/CameraManager.h"
+#include "toolkit/cameras/CameraSetup.h"
+#include "toolkit/cameras/CamerasInitializer.h"
+#include "toolkit/cameras/ManagedCamera.h"
+#include "toolkit/cameras/iPhoneX.h"
+#include "toolkit/sprites/VexlySprite.h"
 #include "toolkit/touch/TouchBlocker.h"
 #include "toolkit/touch/TouchManager.h"
 
@@ -8,6 +14,11 @@ namespace Vexly::Toolkit {
 
 void RegisterToolkitTypes() {
     Engine::Types::Register<TouchInput::TouchManager, TouchInput::Components::TouchBlocker>();
+    Engine::Types::Register<Cameras::CameraManager, Cameras::CameraSetup, Cameras::ManagedCamera,
+                            Cameras::iPhoneX, Cameras::CameraAspect, Cameras::Layouts::SceneCameraSetup,
+                            Cameras::Initialization::CamerasSettings,
+                            Cameras::Initialization::CamerasInitializer>();
+    Engine::Types::Register<Sprites::VexlySprite, Sprites::VexlySpriteAtlasData>();
 }
 
 }  // namespace Vexly::Toolkit

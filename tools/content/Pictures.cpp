@@ -188,31 +188,73 @@ Layout Pack(const std::vector<Bitmap>& bitmaps, const Path& atlas) {
     return best;
 }
 
-nlohmann::ordered_json MakePage(const std::vector<Drawing>& drawings, int scale, const Path& target,
-                                const Path& description) {
+/// A drawing on a page. All lengths are pixels from the bottom left corner, the pivot's from that of the
+/// rectangle.
+struct PageSprite {
+    std::string name;
+    double x, y, width, height;
+    double pivotX, pivotY;
+};
+
+struct Page {
+    int width;
+    int height;
+    std::vector<PageSprite> sprites;
+};
+
+Page MakePage(const std::vector<Drawing>& drawings, int scale, const Path& target, const Path& description) {
     std::vector<Bitmap> bitmaps;
     for (const Drawing& drawing : drawings) bitmaps.push_back(drawing.Draw(scale));
     Layout layout = Pack(bitmaps, description);
-    Bitmap page(layout.width, layout.height);
-    auto sprites = nlohmann::ordered_json::array();
+    Bitmap picture(layout.width, layout.height);
+    Page page{picture.width, picture.height, {}};
     for (std::size_t i = 0; i < drawings.size(); ++i) {
         Bitmap& bitmap = bitmaps[i];
         auto [left, top] = layout.places[i];
         for (int y = 0; y < bitmap.height; ++y)
-            std::copy_n(&bitmap.At(0, y), bitmap.width, &page.At(left, top + y));
+            std::copy_n(&bitmap.At(0, y), bitmap.width, &picture.At(left, top + y));
         auto [pivotX, pivotY] = drawings[i].GetPivot();
-        sprites.push_back(
-            {{"name", drawings[i].GetName()},
-             {"rectangle", {left, page.height - top - bitmap.height, bitmap.width, bitmap.height}},
-             {"pivot", {pivotX * scale, bitmap.height - pivotY * scale}}});
+        page.sprites.push_back({drawings[i].GetName(), double(left),
+                                double(picture.height - top - bitmap.height), double(bitmap.width),
+                                double(bitmap.height), pivotX * scale, bitmap.height - pivotY * scale});
     }
-    Path file = AtlasPage(description, scale);
-    WritePng(page, target / file);
-    return {{"scale", scale},
-            {"texture", file.replace_extension().generic_string()},
-            {"width", page.width},
-            {"height", page.height},
-            {"sprites", sprites}};
+    WritePng(picture, target / AtlasPage(description, scale));
+    return page;
+}
+
+std::string PathOf(Path file) {
+    return file.replace_extension().generic_string();
+}
+
+void WriteJson(const nlohmann::ordered_json& document, const Path& file) {
+    std::ofstream(file) << document.dump() << '\n';
+}
+
+/// A quad: bottom left, bottom right, top left, top right.
+nlohmann::ordered_json DescribeMesh(const PageSprite& sprite, const Page& page, int scale) {
+    auto vertices = nlohmann::json::array(), uvs = nlohmann::json::array();
+    for (auto [right, top] : {std::pair(0, 0), {1, 0}, {0, 1}, {1, 1}}) {
+        double x = right * sprite.width, y = top * sprite.height;
+        vertices.push_back({(x - sprite.pivotX) / scale, (y - sprite.pivotY) / scale});
+        uvs.push_back({(sprite.x + x) / page.width, (sprite.y + y) / page.height});
+    }
+    return {{"Name", sprite.name}, {"Vertices", vertices}, {"Uvs", uvs}};
+}
+
+nlohmann::ordered_json DescribeResolution(const Page& page, int scale, const std::string& material) {
+    auto sprites = nlohmann::ordered_json::array();
+    for (const PageSprite& sprite : page.sprites) {
+        sprites.push_back(DescribeMesh(sprite, page, scale));
+        sprites.back()["Material"] = material;
+    }
+    return {{"_scale", scale}, {"_sprites", sprites}};
+}
+
+nlohmann::ordered_json DescribeSprite(const PageSprite& sprite, int scale, const std::string& texture) {
+    return {{"texture", texture},
+            {"rectangle", {sprite.x, sprite.y, sprite.width, sprite.height}},
+            {"pivot", {sprite.pivotX, sprite.pivotY}},
+            {"pixelsPerUnit", scale}};
 }
 
 }  // namespace
@@ -230,24 +272,31 @@ Path AtlasSprite(const Path& description, const Path& svg) {
     return description.parent_path() / description.stem() / (svg.stem().string() + ".json");
 }
 
+Path AtlasMaterial(const Path& description, int scale) {
+    return AtlasPage(description, scale).replace_extension(".json");
+}
+
 void MakeAtlas(const std::vector<Path>& svgs, const Path& target, const Path& description) {
     std::vector<Drawing> drawings(svgs.begin(), svgs.end());
-    nlohmann::ordered_json document{{"sprites", nlohmann::json::array()},
-                                    {"resolutions", nlohmann::json::array()}};
-    for (const Drawing& drawing : drawings) document["sprites"].push_back(drawing.GetName());
-    for (int scale : AtlasScales)
-        document["resolutions"].push_back(MakePage(drawings, scale, target, description));
-    std::ofstream(target / description) << document.dump(1) << '\n';
-    // One pixel a unit is what the screen shows.
-    const auto& plain = document["resolutions"].back();
-    for (std::size_t i = 0; i < svgs.size(); ++i) {
-        const auto& sprite = plain["sprites"][i];
-        nlohmann::ordered_json single{{"texture", plain["texture"]},
-                                      {"rectangle", sprite["rectangle"]},
-                                      {"pivot", sprite["pivot"]},
-                                      {"pixelsPerUnit", plain["scale"]}};
-        std::ofstream(target / AtlasSprite(description, svgs[i])) << single << '\n';
+    auto names = nlohmann::ordered_json::array(), resolutions = nlohmann::ordered_json::array();
+    for (const Drawing& drawing : drawings) names.push_back(drawing.GetName());
+    for (int scale : AtlasScales) {
+        Page page = MakePage(drawings, scale, target, description);
+        std::string path = PathOf(AtlasPage(description, scale));
+        resolutions.push_back(DescribeResolution(page, scale, path));
+        WriteJson({{"shader", "Sprites/Blend Alpha"}, {"_MainTex", path}},
+                  target / AtlasMaterial(description, scale));
+        // The smallest scale comes last: one pixel a unit is what the screen shows.
+        for (std::size_t i = 0; i < svgs.size(); ++i)
+            WriteJson(DescribeSprite(page.sprites[i], scale, path),
+                      target / AtlasSprite(description, svgs[i]));
     }
+    std::string name = description.stem();
+    nlohmann::ordered_json atlas{{"type", "VexlySpriteAtlasData"},
+                                 {"_atlasName", name},
+                                 {"_sprites", names},
+                                 {"_resolutions", resolutions}};
+    WriteJson({{"name", name}, {"components", nlohmann::ordered_json::array({atlas})}}, target / description);
 }
 
 }  // namespace ContentBuild

@@ -16,12 +16,13 @@ Path AtlasPage(const Path& description, int scale);
 /// Where a single sprite of an atlas is described: "Animals/Lion.json".
 Path AtlasSprite(const Path& description, const Path& svg);
 
-/// Packs drawings into one PNG for each scale, and describes them:
-/// {"sprites": [names], "resolutions": [{"scale", "texture", "width", "height", "sprites": [{"name",
-/// "rectangle": [x, y, width, height], "pivot": [x, y]}]}]}
-/// All lengths are pixels of the page, from its bottom left corner; the pivot counts from that of the
-/// rectangle. It is the middle of the drawing, or of its element with the id "pivot". Each sprite also gets a
-/// description of its own, by which it can be loaded alone, at the largest scale.
+/// The material that shows a page: "Animals@2x.json".
+Path AtlasMaterial(const Path& description, int scale);
+
+/// Packs drawings into one PNG for each scale, and describes them in a template with a VexlySpriteAtlasData.
+/// A unit of a drawing is a unit of the world. The object's position shows the middle of the drawing, or of
+/// its element with the id "pivot". Each sprite also gets a description of its own, by which it can be loaded
+/// alone.
 void MakeAtlas(const std::vector<Path>& svgs, const Path& target, const Path& description);
 
 }  // namespace ContentBuild

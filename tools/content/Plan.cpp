@@ -54,7 +54,10 @@ Step PlanAtlas(const Path& folder, Path description) {
         step.fingerprint += FingerprintOf(svg);
         step.outputs.push_back(AtlasSprite(description, svg));
     }
-    for (int scale : AtlasScales) step.outputs.push_back(AtlasPage(description, scale));
+    for (int scale : AtlasScales) {
+        step.outputs.push_back(AtlasPage(description, scale));
+        step.outputs.push_back(AtlasMaterial(description, scale));
+    }
     return step;
 }
 

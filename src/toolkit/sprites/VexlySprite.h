@@ -1,0 +1,80 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/drawing/MeshRenderer.h"
+#include "toolkit/sprites/VexlySpriteAtlasData.h"
+
+namespace Vexly::Sprites {
+
+/// Shows a picture of an atlas. It brings the mesh renderer that it needs; a material that others put on that
+/// renderer stays, and only its main texture follows the picture.
+class VexlySprite : public Engine::Component {
+public:
+    void Fields(Engine::FieldVisitor& f) override;
+    void OnCreated() override;
+
+    VexlySpriteAtlasData* GetAtlasData() const { return _atlasData.Get(); }
+    void SetAtlasData(VexlySpriteAtlasData* atlas);
+    /// The picture's place in the atlas; -1 without an atlas.
+    int GetSpriteId() const;
+    /// An id that the atlas lacks changes nothing.
+    void SetSpriteId(int id);
+    const std::string& GetCurrentSprite() const { return _currentSprite; }
+    void SetCurrentSprite(const std::string& name);
+
+    /// For a name that the atlas lacks: the first picture.
+    void SwitchSprite(const std::string& name) { SetSpriteId(GetSpriteIdFromName(name)); }
+    int GetSpriteIdFromName(const std::string& name) const;
+    /// Shows the first picture of another atlas.
+    void SwitchCollection(VexlySpriteAtlasData* newAtlas);
+    void SwitchCollectionAndSprite(VexlySpriteAtlasData* newAtlas, int spriteId);
+    void SwitchCollectionAndSprite(VexlySpriteAtlasData* newAtlas, const std::string& spriteName);
+
+    Engine::Color GetColor() const { return _color; }
+    /// With its alpha.
+    void SetColor(Engine::Color color);
+    float GetAlpha() const { return _alpha; }
+    void SetAlpha(float alpha);
+    bool IsUsingVertexColor() const { return _useVertexColor; }
+    /// Without it the picture keeps its own colours.
+    void SetUseVertexColor(bool useVertexColor);
+
+    Engine::MeshRenderer& GetMeshRenderer() const;
+    const std::shared_ptr<Engine::Mesh>& GetSpriteMesh();
+    /// The one that suits the screen among those that have the picture. None without an atlas.
+    const AtlasDataResolution* GetResolution() const;
+    /// None when the atlas lacks the picture.
+    const SpriteData* GetCurrentSpriteData() const;
+    /// Whether the renderer shows the atlas's own material.
+    bool IsUsingOriginalMaterial() const;
+
+    /// Shows what its atlas says by now.
+    void Refresh();
+    /// The same, with the atlas's own material.
+    void Rebuild();
+    /// Lets go of the atlas, so that its textures can leave the memory.
+    void Unload();
+
+protected:
+    /// As it was last set; animations write it.
+    float _alpha = 1;
+
+private:
+    void BuildMesh(const SpriteData& data);
+    void UpdateColors();
+    void UpdateMaterial(const SpriteData& data);
+    void Clean();
+
+    Engine::Ref<VexlySpriteAtlasData> _atlasData;
+    Engine::Color _color = Engine::Color::White;
+    std::string _currentSprite;
+    bool _useVertexColor = true;
+
+    std::shared_ptr<Engine::Mesh> _mesh;
+    /// The atlas's material that it put on the renderer last.
+    std::shared_ptr<Engine::Material> _pageMaterial;
+};
+
+}  // namespace Vexly::Sprites

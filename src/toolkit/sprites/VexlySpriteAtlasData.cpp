@@ -1,0 +1,57 @@
+#include "toolkit/sprites/VexlySpriteAtlasData.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "toolkit/sprites/ScreenScale.h"
+
+namespace Vexly::Sprites {
+
+void SpriteData::Fields(Engine::FieldVisitor& f) {
+    f("Name", Name);
+    f("Vertices", Vertices);
+    f("Uvs", Uvs);
+    f("Indices", Indices);
+    f("Material", Material);
+}
+
+void AtlasDataResolution::Fields(Engine::FieldVisitor& f) {
+    f("_scale", Scale);
+    f("_sprites", Sprites);
+}
+
+const SpriteData* AtlasDataResolution::Find(const std::string& name) const {
+    auto place = std::ranges::find(Sprites, name, &SpriteData::Name);
+    return place == Sprites.end() ? nullptr : &*place;
+}
+
+std::string AtlasDataResolution::ToString() const {
+    return fmt::format("@{:.7g}x", Scale);
+}
+
+void VexlySpriteAtlasData::Fields(Engine::FieldVisitor& f) {
+    f("_atlasName", _atlasName);
+    f("_sprites", _sprites);
+    f("_resolutions", _resolutions);
+}
+
+int VexlySpriteAtlasData::FindSprite(const std::string& name) const {
+    auto place = std::ranges::find(_sprites, name);
+    return place == _sprites.end() ? -1 : static_cast<int>(place - _sprites.begin());
+}
+
+int VexlySpriteAtlasData::GetCurrentResolutionIndex() const {
+    int index = static_cast<int>(_resolutions.size()) - 1;
+    while (index > 0 && ScreenScale::Get() >= _resolutions[static_cast<std::size_t>(index) - 1].Scale)
+        --index;
+    return index;
+}
+
+const std::vector<SpriteData>& VexlySpriteAtlasData::GetSpriteDataList() const {
+    static const std::vector<SpriteData> none;
+    int index = GetCurrentResolutionIndex();
+    return index < 0 ? none : _resolutions[static_cast<std::size_t>(index)].Sprites;
+}
+
+}  // namespace Vexly::Sprites

@@ -1,0 +1,60 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/objects/Fields.h"
+
+namespace Vexly::Sprites {
+
+/// How a picture of an atlas is drawn at one scale.
+struct SpriteData {
+    std::string Name;
+    std::vector<Engine::Vector3> Vertices;
+    std::vector<Engine::Vector2> Uvs;
+    /// For a quad whose corners run from the bottom left to the bottom right, the top left and the top right.
+    std::vector<int> Indices{0, 3, 1, 2, 3, 0};
+    /// Path of the material that shows its page.
+    std::string Material;
+
+    void Fields(Engine::FieldVisitor& f);
+};
+
+/// The pictures of an atlas, drawn for screens that show a unit with this many pixels.
+struct AtlasDataResolution {
+    float Scale = 1;
+    std::vector<SpriteData> Sprites;
+
+    void Fields(Engine::FieldVisitor& f);
+    /// None when this scale lacks the picture.
+    const SpriteData* Find(const std::string& name) const;
+    /// "@2x"
+    std::string ToString() const;
+};
+
+/// Describes an atlas, on the template that the content build makes of a folder of drawings. A sprite's id is
+/// its place in the list of names; every resolution has the same order.
+class VexlySpriteAtlasData : public Engine::Component {
+public:
+    void Fields(Engine::FieldVisitor& f) override;
+
+    const std::string& GetAtlasName() const { return _atlasName; }
+    const std::vector<std::string>& GetSprites() const { return _sprites; }
+    int GetSpriteCount() const { return static_cast<int>(_sprites.size()); }
+    /// -1 for a name that the atlas lacks.
+    int FindSprite(const std::string& name) const;
+
+    /// The largest scale comes first; the last is the one that has everything.
+    const std::vector<AtlasDataResolution>& GetResolutions() const { return _resolutions; }
+    /// The one that suits the screen; -1 when there is none.
+    int GetCurrentResolutionIndex() const;
+    /// Of the resolution that suits the screen.
+    const std::vector<SpriteData>& GetSpriteDataList() const;
+
+private:
+    std::string _atlasName;
+    std::vector<std::string> _sprites;
+    std::vector<AtlasDataResolution> _resolutions;
+};
+
+}  // namespace Vexly::Sprites
