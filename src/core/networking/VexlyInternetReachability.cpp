@@ -16,6 +16,7 @@ void VexlyInternetReachability::Fields(Engine::FieldVisitor& f) {
 
 void VexlyInternetReachability::Initialize() {
     SingletonComponent::Initialize();
+    KeepAcrossScenes();
     s_isInternetReachable = false;
     Engine::Bridge::CallStatic("com.vexly.networking.NetworkReachability", "InitializeReachabilityWrapper",
                                {GetName()});

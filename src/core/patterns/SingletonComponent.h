@@ -26,8 +26,7 @@ public:
         Engine::SceneObject* object = Engine::FindObject(name);
         if (!object) object = &Engine::SceneObject::Create(name);
         s_instance = object->GetOrAdd<T>();
-        // An object below another one goes where its parent goes.
-        if (!object->GetParent()) Engine::Scenes::KeepAcrossScenes(*object);
+        s_instance->KeepAcrossScenes();
     }
 
     void OnCreated() override { Initialize(); }
@@ -37,6 +36,11 @@ public:
     }
 
 protected:
+    /// For managers that stay even when content places them in a scene. An object below another one goes
+    /// where its parent goes.
+    void KeepAcrossScenes() {
+        if (!GetObject().GetParent()) Engine::Scenes::KeepAcrossScenes(GetObject());
+    }
     /// When the component wakes. The latest to wake is the instance.
     virtual void Initialize() { s_instance = static_cast<T*>(this); }
     /// When the component is destroyed.

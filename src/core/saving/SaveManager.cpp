@@ -61,6 +61,18 @@ T FromText(const std::string& text, const T& defaultValue) {
         return ReadNumber(text, defaultValue);
 }
 
+/// The value is saved already, whatever becomes of it there.
+template <class T>
+void TellCloud(std::string_view key, const T& value, bool isSecure) {
+    auto cloud = Core::CoreServices::Get<Cloud::ICloudSaving>();
+    if (!cloud) return;
+    try {
+        cloud->Save(std::string(key), value, isSecure);
+    } catch (const std::exception& error) {
+        Devevid::LogException(Tag, error);
+    }
+}
+
 }  // namespace
 
 bool SaveManager::IsCloudEnabled() const {
@@ -68,7 +80,10 @@ bool SaveManager::IsCloudEnabled() const {
 }
 
 void SaveManager::Initialize() {
+    // A scene may bring another one, but two would write over each other's values.
+    if (!IsInstanceNull() && &GetInstance() != this) return Destroy(*this);
     SingletonComponent::Initialize();
+    KeepAcrossScenes();
     Load();
 }
 
@@ -92,7 +107,13 @@ void SaveManager::Save() {
     if (_isLoading || _isSaving) return;
     Busy busy(_isSaving);
     if (!_secureSaveFile) TakeUpSecureFile();
-    SaveImpl();
+    try {
+        SaveImpl();
+    } catch (...) {
+        // The program may be ending: one hook's trouble mustn't cost the values of all others.
+        WriteSecureFile();
+        throw;
+    }
     WriteSecureFile();
 }
 
@@ -100,9 +121,17 @@ void SaveManager::Save() {
 void SaveManager::TakeUpSecureFile() {
     _secureSaveFile = SecureFileStore::Load();
     if (!_secureSaveFile) return;
+    for (const std::string& key : _secureKeys) MovePreference(key);
     for (const std::string& key : _savedWithoutFile) {
         if (auto text = EncryptedDevicePrefs::GetValue(key)) _secureSaveFile->Save(key, *text);
     }
+}
+
+bool SaveManager::MovePreference(const std::string& key) {
+    if (!Preferences::Has(key)) return false;
+    _secureSaveFile->Save(key, Preferences::Get(key));
+    _movedPreferences.insert(key);
+    return true;
 }
 
 void SaveManager::WriteSecureFile() {
@@ -175,8 +204,7 @@ void SaveManager::SaveTyped(std::string_view key, const T& value) {
         EncryptedDevicePrefs::SetValue(key, Engine::TextOf(value));
         _savedWithoutFile.emplace(key);
     }
-    if (auto cloud = Core::CoreServices::Get<Cloud::ICloudSaving>())
-        cloud->Save(std::string(key), value, isSecure);
+    TellCloud(key, value, isSecure);
 }
 
 void SaveManager::Save(std::string_view key, int value, bool) {
@@ -236,10 +264,7 @@ void SaveManager::OnAppQuit() {
 
 void SaveManager::AddEncryptedKey(const std::string& key) {
     _secureKeys.insert(key);
-    if (!_secureSaveFile || !Preferences::Has(key)) return;
-    _secureSaveFile->Save(key, Preferences::Get(key));
-    _movedPreferences.insert(key);
-    WriteSecureFile();
+    if (_secureSaveFile && MovePreference(key)) WriteSecureFile();
 }
 
 bool SaveManager::ContainsKey(std::string_view keyName) const {
@@ -251,8 +276,11 @@ bool SaveManager::ContainsEncryptedKey(std::string_view key) const {
 }
 
 void SaveManager::Remove(std::string_view key) {
+    // A secure key may have left a plain value behind that has yet to move.
+    Preferences::Delete(key);
     auto secure = _secureKeys.find(key);
-    if (secure == _secureKeys.end()) return Preferences::Delete(key);
+    if (secure == _secureKeys.end()) return;
+    _movedPreferences.erase(*secure);
     _secureKeys.erase(secure);
     if (_secureSaveFile)
         _secureSaveFile->Remove(key);

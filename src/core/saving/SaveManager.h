@@ -25,7 +25,7 @@ public:
     static constexpr const char* SignedSaveFileExtension = ".ssf";
     static constexpr const char* SignedSaveFileBackupExtension = ".ssfbackup";
 
-    /// Run by every Load().
+    /// Run by every Load(). Subscribe with AddOnce.
     Engine::Event<> OnLoad;
     Engine::Event<> LoadImpl;
     /// Run by every Save(), before the file is written.
@@ -99,6 +99,8 @@ private:
     bool SaveNextQueued();
     void SaveAll();
     void TakeUpSecureFile();
+    /// False when there is no such preference.
+    bool MovePreference(const std::string& key);
     void WriteSecureFile();
     void ForgetMovedPreferences();
 

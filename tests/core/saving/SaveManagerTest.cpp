@@ -111,14 +111,31 @@ TEST_F(SaveManagerTest, WhateverStopsASaveItLeavesAllOldValuesOrAllNewOnes) {
 
 TEST_F(SaveManagerTest, AFullDiskKeepsTheOldFileAndTheValuesInMemory) {
     SaveValues(1, "old");
-    {
+    const std::size_t size = Engine::Files::ReadText(File).size();
+    for (std::size_t space = 0; space <= size; ++space) {
         Engine::FaultyDisk disk(Home.GetPath());
-        disk.SetFreeSpace(20);
+        disk.SetFreeSpace(space);
         SaveValues(2, "new");
         EXPECT_EQ(GetQueuedTypes(), std::vector<std::string>{"SaveFileWriteException"});
         EXPECT_EQ(SaveManager::GetInstance().Load("Stars", 0), 2);
+        EXPECT_EQ(Restart().Load("Stars", 0), space < size ? 1 : 2) << space << " bytes";
     }
-    EXPECT_EQ(Restart().Load("Stars", 0), 1);
+}
+
+TEST_F(SaveManagerTest, NothingThatStopsARepairLosesTheBackup) {
+    for (Loss loss : {Loss::Nothing, Loss::Content, Loss::ContentAndNames}) {
+        bool hasStopped = true;
+        for (int step = 0; hasStopped; ++step) {
+            SaveValues(5, "Zoë");
+            Engine::Files::Replace(File, "{}");
+            Engine::FaultyDisk disk(Home.GetPath());
+            disk.StopAt(step);
+            EXPECT_EQ(Restart().Load("Stars", 0), 5) << "step " << step;
+            hasStopped = disk.HasStopped();
+            disk.Restart(loss);
+            EXPECT_EQ(Restart().Load("Stars", 0), 5) << "after step " << step;
+        }
+    }
 }
 
 TEST_F(SaveManagerTest, DamageAnywhereInTheFileCostsNothing) {
@@ -208,6 +225,54 @@ TEST_F(SaveManagerTest, APlainValueMovesWhenItsKeyBecomesSecure) {
     EXPECT_EQ(next.Load("Largest", 0), 2147483647);
 }
 
+TEST_F(SaveManagerTest, AKeyThatIsSecureNoLongerKeepsItsNewPlainValue) {
+    auto& manager = SaveManager::GetInstance();
+    manager.Save("Moved", 1);
+    {
+        Engine::FaultyDisk disk(Home.GetPath());
+        disk.SetFreeSpace(0);
+        manager.AddEncryptedKey("Moved");
+    }
+    EXPECT_EQ(manager.Load("Moved", 0), 1);
+    manager.Remove("Moved");
+    EXPECT_EQ(manager.Load("Moved", 0), 0);
+    manager.Save("Moved", 2);
+    manager.Save();
+    EXPECT_EQ(manager.Load("Moved", 0), 2);
+}
+
+TEST_F(SaveManagerTest, APlainValueNeverReplacesANewerSecureOne) {
+    SaveValues(5, "Zoë");
+    std::string good = Engine::Files::ReadText(File);
+    Engine::Files::Replace(File, "{}");
+    Engine::Files::Delete(Backup);
+    Engine::Preferences::SetInt("Late", 1);
+    Engine::Preferences::Save();
+    auto& manager = Restart();
+    manager.AddEncryptedKey("Late");
+
+    Engine::Files::Replace(File, good);
+    manager.Save();
+    EXPECT_EQ(manager.Load("Late", 0), 1);
+    manager.Save("Late", 2);
+    manager.Save();
+    auto& next = Restart();
+    next.AddEncryptedKey("Late");
+    EXPECT_EQ(next.Load("Late", 0), 2);
+}
+
+TEST_F(SaveManagerTest, OneManagerStaysWhateverScenesComeAndGo) {
+    Engine::Lifecycle::DestroyEverything();
+    auto& placed = Engine::SceneObject::Create("SaveManager").Add<SaveManager>();
+    placed.AddEncryptedKey("Stars");
+    placed.Save("Stars", 3);
+    Engine::Scenes::UnloadNow(Engine::Scenes::GetActive());
+    Engine::SceneObject::Create("SaveManager").Add<SaveManager>();
+    Play(1);
+    EXPECT_EQ(Engine::FindComponents<SaveManager>().size(), 1u);
+    EXPECT_EQ(SaveManager::GetInstance().Load("Stars", 0), 3);
+}
+
 TEST_F(SaveManagerTest, QueuedSavesAreAppliedOneAFrameAndAllAtAPause) {
     auto& manager = SaveManager::GetInstance();
     for (int i = 1; i <= 4; ++i) manager.SaveThreadSafe("Queued", i);
@@ -252,13 +317,28 @@ TEST_F(SaveManagerTest, EverySavedValueReachesTheCloud) {
     EXPECT_EQ(cloud->Saved, "Stars3!Plain1");
 }
 
-TEST_F(SaveManagerTest, AHookThatFailsDoesntKeepLaterSavesFromTheDisk) {
+class FailingCloud : public RecordingCloud {
+public:
+    void Save(const std::string&, int, bool) override { throw Engine::Error("no cloud today"); }
+};
+
+TEST_F(SaveManagerTest, ACloudThatFailsKeepsNoValueFromTheDisk) {
+    Core::CoreServices::Set<Cloud::ICloudSaving>(std::make_shared<FailingCloud>());
     auto& manager = SaveManager::GetInstance();
-    auto failing = manager.SaveImpl.Add([] { throw Engine::Error("on purpose"); });
+    manager.SaveThreadSafe("Stars", 7);
+    manager.SaveThreadSafe("Name", "Noël");
+    manager.OnAppQuit();
+    Core::CoreServices::Set<Cloud::ICloudSaving>(nullptr);
+    EXPECT_EQ(Restart().Load("Stars", 0), 7);
+    EXPECT_EQ(Restart().Load("Name", ""), "Noël");
+}
+
+TEST_F(SaveManagerTest, AHookThatFailsKeepsNoValueFromTheDisk) {
+    auto& manager = SaveManager::GetInstance();
+    manager.Save("Stars", 7);
+    manager.SaveImpl.Add([] { throw Engine::Error("on purpose"); });
     EXPECT_THROW(manager.Save(), Engine::Error);
-    manager.SaveImpl.Remove(failing);
-    SaveValues(8, "later");
-    EXPECT_EQ(Restart().Load("Stars", 0), 8);
+    EXPECT_EQ(Restart().Load("Stars", 0), 7);
 }
 
 }  // namespace
