@@ -9,6 +9,7 @@
 #include "engine/frame/Tween.h"
 #include "engine/physics/Physics.h"
 #include "engine/sound/AudioSource.h"
+#include "toolkit/cameras/CameraManager.h"
 
 namespace Gallery {
 
@@ -70,13 +71,18 @@ void GalleryButterfly::Fly() {
     });
 }
 
+void GalleryView::OnFirstFrame() {
+    if (auto* setup = Vexly::Cameras::CameraManager::GetInstance().GetCameraSetup())
+        setup->RefreshCamerasForScene(GetName());
+}
+
 void GalleryInitializer::InitializeGame() {
     bool isStartScene = Scenes::GetActive().GetBuildIndex() == 0;
     if (isStartScene) SceneLoader::Load("Gallery", LoadMode::Additive);
 }
 
 void Register() {
-    Types::Register<GalleryGlobe, GalleryButton, GalleryButterfly, GalleryInitializer>();
+    Types::Register<GalleryGlobe, GalleryButton, GalleryButterfly, GalleryInitializer, GalleryView>();
 }
 
 }  // namespace Gallery

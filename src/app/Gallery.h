@@ -44,6 +44,12 @@ private:
 };
 
 /// Opens the meadow once the framework has started, unless the program was asked for another scene.
+/// Gives the scene the camera layout of a view with its name, as the game's screens have it.
+class GalleryView : public Engine::Component {
+public:
+    void OnFirstFrame() override;
+};
+
 class GalleryInitializer : public Vexly::Initialization::GameInitializer {
 protected:
     void InitializeGame() override;

@@ -1,6 +1,7 @@
 #include "app/Modules.h"
 
 #include "app/Gallery.h"
+#include "app/TouchSample.h"
 #include "core/Core.h"
 #include "engine/platform/EngineModules.h"
 #include "toolkit/Toolkit.h"
@@ -11,4 +12,5 @@ void RegisterModules() {
     Vexly::Core::RegisterCoreHooks();
     Vexly::Toolkit::RegisterToolkitTypes();
     Gallery::Register();
+    TouchSample::Register();
 }

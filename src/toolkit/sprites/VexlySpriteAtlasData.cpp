@@ -1,7 +1,5 @@
 #include "toolkit/sprites/VexlySpriteAtlasData.h"
 
-#include <fmt/format.h>
-
 #include <algorithm>
 
 #include "toolkit/sprites/ScreenScale.h"
@@ -24,10 +22,6 @@ void AtlasDataResolution::Fields(Engine::FieldVisitor& f) {
 const SpriteData* AtlasDataResolution::Find(const std::string& name) const {
     auto place = std::ranges::find(Sprites, name, &SpriteData::Name);
     return place == Sprites.end() ? nullptr : &*place;
-}
-
-std::string AtlasDataResolution::ToString() const {
-    return fmt::format("@{:.7g}x", Scale);
 }
 
 void VexlySpriteAtlasData::Fields(Engine::FieldVisitor& f) {

@@ -28,8 +28,6 @@ struct AtlasDataResolution {
     void Fields(Engine::FieldVisitor& f);
     /// None when this scale lacks the picture.
     const SpriteData* Find(const std::string& name) const;
-    /// "@2x"
-    std::string ToString() const;
 };
 
 /// Describes an atlas, on the template that the content build makes of a folder of drawings. A sprite's id is

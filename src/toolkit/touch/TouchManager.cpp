@@ -94,10 +94,15 @@ void TouchManager::UpdateTouchInput(const std::function<TouchEvent(const TouchEv
 
 void TouchManager::HandleTouchEvent(const TouchEvent& evt) {
     Raise(evt);
-    if (evt.Phase == TouchPhase::Began)
+    if (evt.Phase == TouchPhase::Began) {
+        // The end of the finger that had this number before is missed while the manager is disabled.
+        TouchEvent missedEnd = evt;
+        missedEnd.Phase = TouchPhase::Cancelled;
+        TellHolders(missedEnd);
         OfferToObjects(evt);
-    else if (evt.Phase != TouchPhase::Stationary)
+    } else if (evt.Phase != TouchPhase::Stationary) {
         TellHolders(evt);
+    }
 }
 
 void TouchManager::Raise(const TouchEvent& evt) {

@@ -157,6 +157,18 @@ TEST_F(TouchManagerTest, SwitchingItOffCancelsEveryFinger) {
     EXPECT_EQ(TakeStory(), "");
 }
 
+TEST_F(TouchManagerTest, AFingerThatLeavesUnseenIsCancelledWhenTheNextOneComes) {
+    Place("A", 0);
+    Press(1, {});
+    TouchManager::GetInstance().SetEnabled(false);
+    Release(1, {});
+    Play(1);
+    TouchManager::GetInstance().SetEnabled(true);
+    TakeStory();
+    Tap();
+    EXPECT_EQ(TakeStory(), "-A+A-A");
+}
+
 TEST_F(TouchManagerTest, WhileSomeAreAllowedNobodyElseClaimsATouch) {
     Place("Front", 0);
     Toy& back = Place("Back", 10);
