@@ -10,8 +10,7 @@ void ConfigurationsInitializer::InitializeModule() {
     if (!Settings->HasAppKeys()) {
         Debugging::Devevid::LogError(
             "DataServerClient: No app keys for the current platform exist. Please make sure that the "
-            "configurations "
-            "settings asset contains the app keys for the current platform.");
+            "configurations settings asset contains the app keys for the current platform.");
         return OnFailure();
     }
     DataServerClient::IsOffline = Settings->IsOffline();

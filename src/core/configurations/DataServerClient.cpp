@@ -3,6 +3,7 @@
 #include "core/configurations/CountryCodes.h"
 #include "core/configurations/DataServerClientConfiguration.h"
 #include "core/configurations/PublicKey.h"
+#include "core/debugging/Devevid.h"
 #include "core/extensions/IDictionaryExtensions.h"
 #include "core/json/VexlyJson.h"
 #include "core/networking/VexlyInternetReachability.h"
@@ -143,32 +144,49 @@ void DataServerClient::Clear() {
     _requests.clear();
 }
 
-Json::JsonFilePtr DataServerClient::AnswerOffline(const std::string& key,
-                                                  const DataServerRequestCallback& callback) {
-    auto document = std::make_shared<JsonFile>();
-    if (auto path = GetResourcesFilePath(key)) document->Initialize(*path);
-    DataServerRequest request("");
-    request.Data = document->ToJson();
-    callback(request);
-    return document;
-}
-
-Json::JsonFilePtr DataServerClient::GetJsonFileForKey(const std::string& key,
-                                                      const DataServerRequestCallback& callback) {
-    if (IsOffline) return AnswerOffline(key, callback);
+/// The server's last copy if it is sound, else none. Either way the server is asked for a newer one.
+Json::JsonFilePtr DataServerClient::RequestDocument(const std::string& key,
+                                                    const DataServerRequestCallback& callback) {
     auto request = std::make_shared<DataServerRequest>(key);
     request->RequestCallback = callback;
     request->WriteToDisk = true;
-    auto document = std::make_shared<JsonFile>();
+    Json::JsonFilePtr document;
     std::string cached = GetCache().Read(key);
     if (VerifyData(cached)) {
+        document = std::make_shared<JsonFile>();
         document->SetFileKey(key);
         document->ParseFromString(cached);
         request->Hash = document->GetHash();
-    } else if (auto path = GetResourcesFilePath(key)) {
-        document->Initialize(*path);
     }
-    GetInstance().Request(std::move(request));
+    request->Send();
+    return document;
+}
+
+Json::JsonFilePtr DataServerClient::GetJsonFileForKey(const std::string& key, const std::string& defaultPath,
+                                                      const DataServerRequestCallback& callback) {
+    Json::JsonFilePtr copy = IsOffline ? nullptr : RequestDocument(key, callback);
+    if (copy) return copy;
+    auto document = std::make_shared<JsonFile>();
+    document->Initialize(defaultPath);
+    if (IsOffline) {
+        DataServerRequest answer("");
+        answer.Data = document->ToJson();
+        callback(answer);
+    }
+    return document;
+}
+
+std::string DataServerClient::GetFilePathForKey(const std::string& key, const std::string& defaultPath,
+                                                const DataServerRequestCallback& callback) {
+    bool hasCopy = !IsOffline && RequestDocument(key, callback);
+    return hasCopy ? GetCache().GetFilePath(key)->string() : defaultPath;
+}
+
+Json::JsonFilePtr DataServerClient::CachedJsonFileForKey(const std::string& key) {
+    auto path = GetLocalFilePath(key);
+    if (!path) return nullptr;
+    auto document = std::make_shared<JsonFile>();
+    document->Initialize(*path);
     return document;
 }
 
@@ -254,12 +272,14 @@ std::string DataServerClient::GetQueryUrl(const ListPtr& keys) const {
 }
 
 Engine::Routine DataServerClient::RequestData(std::string url) {
-    _timeouts.push_back(Engine::Time::Now() + RequestTimeout);
+    const double timeout = Engine::Time::Now() + RequestTimeout;
+    _timeouts.insert(timeout);
     Engine::HttpRequest request{.url = url};
     std::shared_ptr<Engine::HttpTransfer> transfer = Engine::Http::Send(request);
     std::shared_ptr<Engine::Waitable> answer = transfer;
     co_await answer;
-    if (!_timeouts.empty()) _timeouts.pop_front();
+    // Not there any more when the answer is late.
+    if (auto mine = _timeouts.find(timeout); mine != _timeouts.end()) _timeouts.erase(mine);
     if (transfer->GetError().empty())
         ParseData(transfer->GetBody());
     else
@@ -269,7 +289,7 @@ Engine::Routine DataServerClient::RequestData(std::string url) {
 }
 
 void DataServerClient::OnFrame() {
-    if (!_timeouts.empty() && Engine::Time::Now() > _timeouts.back())
+    if (!_timeouts.empty() && Engine::Time::Now() > *_timeouts.rbegin())
         HandleSendingError(DataServerRequestError::Unknown, "DataServerClient: Request timeout:10");
 }
 
@@ -278,13 +298,23 @@ void DataServerClient::OnReachabilityChanged(bool isReachable) {
     if (isReachable && HasUnsentRequests()) DispatchQueuedRequests();
 }
 
+/// One listener's trouble must not cost the others their answers.
+void DataServerClient::Complete(DataServerRequest& request) {
+    try {
+        request.RequestComplete();
+    } catch (const std::exception& error) {
+        Debugging::Devevid::LogException("DataServerClient", error);
+    }
+}
+
 /// Every request fails and, if somebody waits for it, is sent again with the next ones.
 void DataServerClient::HandleSendingError(DataServerRequestError type, const std::string& message) {
     _timeouts.clear();
+    RemoveCanceledRequests();
     for (const auto& request : std::vector(_requests)) {
         request->Reset();
         request->SetError(type, message);
-        request->RequestComplete();
+        Complete(*request);
     }
     RemoveCanceledRequests();
 }
@@ -308,7 +338,7 @@ void DataServerClient::ParseData(const std::string& body) {
         ProcessAnswer(*request, part ? *part : Value());
         request->IsGdprComplianceRequired = IsGdprComplianceRequired(*name);
         std::erase(_requests, request);
-        request->RequestComplete();
+        Complete(*request);
     }
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include <deque>
 #include <optional>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -40,9 +40,19 @@ public:
     void Initialize(const Initialization::ConfigurationsSettings& settings, const std::string& url,
                     DataServerCallbackMode callbackMode);
 
-    /// The document as it is now; the callback hears what the server says later.
-    static Json::JsonFilePtr GetJsonFileForKey(const std::string& key,
+    /// The document as it is now, which without a copy from the server is the one at the default path. The
+    /// callback hears what the server says later.
+    static Json::JsonFilePtr GetJsonFileForKey(const std::string& key, const std::string& defaultPath,
                                                const DataServerRequestCallback& callback);
+    static Json::JsonFilePtr GetJsonFileForKey(const std::string& key,
+                                               const DataServerRequestCallback& callback) {
+        return GetJsonFileForKey(key, GetResourcesFilePath(key).value_or(""), callback);
+    }
+    /// The same for those who read the document themselves.
+    static std::string GetFilePathForKey(const std::string& key, const std::string& defaultPath,
+                                         const DataServerRequestCallback& callback);
+    /// Without asking the server; none when there is no such document.
+    static Json::JsonFilePtr CachedJsonFileForKey(const std::string& key);
     /// Takes the request in. Its answer comes in a later frame.
     void Request(std::shared_ptr<DataServerRequest> request);
 
@@ -57,6 +67,8 @@ public:
 
     static DataServerClientCache& GetCache();
     static void DeleteFromCache(const std::string& key) { GetCache().Delete(key); }
+    /// The copy that ships with the program, or none.
+    static std::optional<std::string> GetResourcesFilePath(const std::string& key);
     /// The server's last copy, else the one that ships with the program, else none.
     static std::optional<std::string> GetLocalFilePath(const std::string& key);
     static std::optional<Engine::Path> GetDebugFilePath(const std::string& key);
@@ -71,8 +83,8 @@ protected:
     void Clear() override;
 
 private:
-    static std::optional<std::string> GetResourcesFilePath(const std::string& key);
-    static Json::JsonFilePtr AnswerOffline(const std::string& key, const DataServerRequestCallback& callback);
+    static Json::JsonFilePtr RequestDocument(const std::string& key,
+                                             const DataServerRequestCallback& callback);
     static void CheckConfigVersion(const std::string& version);
 
     DataServerRequest* FindRequest(std::string_view key) const;
@@ -87,6 +99,7 @@ private:
     void UpdateLocale(const Engine::TablePtr& answer);
     void ProcessAnswer(DataServerRequest& request, const Engine::Value& answer);
     void ProcessDocument(DataServerRequest& request, const std::string& text);
+    static void Complete(DataServerRequest& request);
     void HandleSendingError(DataServerRequestError type, const std::string& message);
     void OnReachabilityChanged(bool isReachable);
     void OnConfigurationUpdated(class DynamicConfiguration&);
@@ -98,7 +111,7 @@ private:
     std::vector<std::shared_ptr<DataServerRequest>> _requests;
     std::vector<Engine::Ref<IParameterProvider>> _parameterProviders;
     /// When each query that is under way times out, in game time.
-    std::deque<double> _timeouts;
+    std::multiset<double> _timeouts;
     bool _isInternetReachable = true;
     bool _isInitialized = false;
     bool _isProcessingAnswer = false;

@@ -1,6 +1,12 @@
 #include "core/configurations/DataServerRequest.h"
 
+#include "core/configurations/DataServerClient.h"
+
 namespace Vexly::Configurations {
+
+void DataServerRequest::Send() {
+    DataServerClient::GetInstance().Request(shared_from_this());
+}
 
 void DataServerRequest::Reset() {
     IsSent = false;

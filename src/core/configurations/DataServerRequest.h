@@ -24,7 +24,7 @@ class DataServerRequest;
 using DataServerRequestCallback = Engine::Event<DataServerRequest&>;
 
 /// Asks the configuration server for one document.
-class DataServerRequest {
+class DataServerRequest : public std::enable_shared_from_this<DataServerRequest> {
 public:
     explicit DataServerRequest(std::string key) : Key(std::move(key)) {}
 
@@ -42,6 +42,7 @@ public:
     bool WriteToDisk = false;
 
     bool DidError() const { return ErrorType != DataServerRequestError::Ok; }
+    void Send();
     void Cancel() { IsCanceled = true; }
     void Reset();
     void SetError(DataServerRequestError type, std::string message);

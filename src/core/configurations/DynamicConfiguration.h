@@ -59,6 +59,9 @@ public:
     /// For documents that come another way. Reported with the next document.
     void SetLocation(Location location) { _location = location; }
 
+    /// For tools that change fields.
+    virtual void OnFieldsModified() { InvokeUpdatedEvent(); }
+
     bool DidReceiveServerResponse() const { return _didReceiveServerResponse; }
     const Metadata& GetMetadata() const { return _metadata; }
 

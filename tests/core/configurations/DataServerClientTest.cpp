@@ -2,6 +2,7 @@
 
 #include "core/configurations/ConfigurationFixture.h"
 #include "core/json/VexlyJson.h"
+#include "core/networking/VexlyInternetReachability.h"
 #include "engine/crypto/Base64.h"
 #include "engine/device/Preferences.h"
 #include "engine/network/LocalServers.h"
@@ -43,13 +44,26 @@ protected:
     }
     std::string GetLastQuery() const { return Server.GetRequests().back().target; }
 
+    /// Collects the outcome of every request for this key, the client's own retries included.
+    std::vector<DataServerRequestError> Outcomes;
+    std::shared_ptr<DataServerRequest> Ask(const std::string& key) {
+        auto request = std::make_shared<DataServerRequest>(key);
+        request->RequestCallback.Add([this](DataServerRequest& one) { Outcomes.push_back(one.ErrorType); });
+        request->Send();
+        return request;
+    }
+
     static inline const Engine::RsaKey Key = Engine::RsaKey::Generate();
     // Written between two queries only.
     Value Answer;
     std::string Country = "CA";
     std::string Body;
+    /// How many more answers the server gives before it falls silent.
+    std::atomic<int> AnswersLeft = 1000;
 
     Engine::LocalHttpServer Server{[this](const Engine::LocalHttpServer::Request& request) {
+        while (AnswersLeft == 0) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        --AnswersLeft;
         if (!Body.empty()) return Engine::LocalHttpServer::Reply{Body};
         bool isKnown = request.target.find("%3A1a2b") != std::string::npos;
         auto answer =
@@ -140,6 +154,107 @@ TEST_F(DataServerClientTest, ASecondRequestForAKeyFails) {
     auto second = std::make_shared<DataServerRequest>("Key");
     client.Request(second);
     EXPECT_EQ(second->ErrorType, Duplicate);
+}
+
+TEST_F(DataServerClientTest, EveryQueryHasATimeLimitOfItsOwn) {
+    AnswersLeft = 0;
+    Answer = Sign(R"({"Number": 2})");
+    auto& sample = Load();
+    EXPECT_TRUE(Engine::PlayUntil([&] { return sample.Errors == std::vector{Unknown}; }));
+    Ask("Unanswered");
+    Play(90);
+    AnswersLeft = 1;
+    EXPECT_TRUE(Engine::PlayUntil([&] { return sample.Number == 2; }));
+    EXPECT_TRUE(Engine::PlayUntil([&] { return Outcomes == std::vector{Unknown}; }));
+    AnswersLeft = 1000;
+}
+
+TEST_F(DataServerClientTest, WithoutInternetRequestsWaitForIt) {
+    using Networking::VexlyInternetReachability;
+    auto& internet = VexlyInternetReachability::GetInstance();
+    Play(1);
+    DataServerClient::GetInstance().Initialize({}, Server.GetUrl(), DataServerCallbackMode::Single);
+    internet.SetNetworkReachability(Engine::NetworkState::None);
+    Answer = Sign(R"({"Number": 2})");
+    auto& sample = LoadFromServer();
+    Play(300);
+    EXPECT_EQ(sample.Errors, std::vector{NoInternet});
+    EXPECT_TRUE(Server.GetRequests().empty());
+    internet.SetNetworkReachability(Engine::NetworkState::Lan);
+    EXPECT_TRUE(Engine::PlayUntil([&] { return sample.Number == 2; }));
+}
+
+TEST_F(DataServerClientTest, ACancelledRequestIsGoneAfterAnError) {
+    AnswersLeft = 0;
+    Body = "no document";
+    auto cancelled = Ask("Cancelled");
+    Ask("Sample");
+    Play(66);
+    cancelled->Cancel();
+    AnswersLeft = 1000;
+    EXPECT_TRUE(Engine::PlayUntil([&] { return !Outcomes.empty(); }));
+    EXPECT_EQ(Outcomes.size(), 1u);
+}
+
+TEST_F(DataServerClientTest, AnErrorOfOneListenerLeavesTheOthersTheirAnswers) {
+    Answer = Sign(R"({"Number": 2})");
+    Body = "no document";
+    auto request = std::make_shared<DataServerRequest>("First");
+    request->RequestCallback.Add([](DataServerRequest&) { throw Engine::Error("a listener's fault"); });
+    DataServerClient::GetInstance().Request(request);
+    auto& sample = Load();
+    EXPECT_TRUE(Engine::PlayUntil([&] { return sample.Errors == std::vector{ServerError}; }));
+}
+
+TEST_F(DataServerClientTest, OneQueryTakesTwoHundredKeys) {
+    // One more waits already: the client's own.
+    for (int i = 0; i < 449; ++i) Ask("Key" + std::to_string(i));
+    EXPECT_TRUE(Engine::PlayUntil([&] { return Server.GetRequests().size() == 3; }));
+    std::vector<int> sizes;
+    for (const auto& request : Server.GetRequests()) {
+        int quotes = 0;
+        for (std::size_t at = 0; (at = request.target.find("%22", at)) != std::string::npos; ++at) ++quotes;
+        sizes.push_back(quotes / 2);
+    }
+    std::ranges::sort(sizes);
+    EXPECT_EQ(sizes, (std::vector{50, 200, 200}));
+}
+
+TEST_F(DataServerClientTest, TheLastCopyAppliesBeforeTheClientStarts) {
+    Ship("Sample", R"({"Number": 1})");
+    Answer = Sign(R"({"Number": 2})");
+    LoadFromServer();
+    std::string copy = DataServerClient::GetFilePathForKey("Sample", "Configs/Sample", {});
+    EXPECT_NE(Engine::Files::ReadText(copy).find(R"({"Number": 2})"), std::string::npos);
+    Engine::Preferences::Save();
+    Restart();
+    EXPECT_EQ(Load().Number, 2);
+    EXPECT_TRUE(DataServerClient::IsInstanceNull());
+}
+
+TEST_F(DataServerClientTest, ProvidersAddToTheQueryWhatTheyKnow) {
+    struct Provider : IParameterProvider {
+        Provider(std::string key, std::optional<std::string> value)
+            : Key(std::move(key)), Value(std::move(value)) {}
+        std::string GetKey() const override { return Key; }
+        std::optional<std::string> GetValue() const override { return Value; }
+        std::string Key;
+        std::optional<std::string> Value;
+    } test("ab", "%7B%7D"), unknown("uuid", {}), removed("x", "1");
+    auto& client = DataServerClient::GetInstance();
+    for (Provider* provider : {&test, &test, &unknown, &removed}) client.Add(*provider);
+    client.Remove(removed);
+    Ask("Sample");
+    EXPECT_TRUE(Engine::PlayUntil([&] { return !Outcomes.empty(); }));
+    EXPECT_TRUE(GetLastQuery().ends_with("%5D&ab=%7B%7D")) << GetLastQuery();
+}
+
+TEST_F(DataServerClientTest, RequestsForOneKeyCanShareTheAnswer) {
+    DataServerClient::GetInstance().Initialize({}, Server.GetUrl(), DataServerCallbackMode::Additive);
+    Answer = Sign("{}");
+    Ask("Sample");
+    Ask("Sample");
+    EXPECT_TRUE(Engine::PlayUntil([&] { return Outcomes == std::vector{Ok, Ok}; }));
 }
 
 TEST_F(DataServerClientTest, CopiesFromAProtectedCountryKeepCounting) {

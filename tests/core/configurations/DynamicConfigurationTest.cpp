@@ -78,6 +78,7 @@ TEST_F(DynamicConfigurationTest, FiltersAskForTheDayTheSystemTheRegionAndSavedVa
         {"OSVersionFilter", R"("LessThan": "10.0",)", false},
         {"OSVersionFilter", R"("LessThan": "soon",)", false},
         {"OSVersionFilter", R"("AnyOSVersion": ["9", "10"],)", true},
+        {"OSVersionFilter", R"("AnyOSVersion": [10],)", true},
         {"OSVersionFilter", R"("AnyOSVersion": ["10.0"],)", false},
         {"RegionFilter", R"("Countries": ["CA"],)", true},
         {"RegionFilter", R"("Countries": ["CA"], "Regions": ["Ontario"],)", false},
@@ -148,6 +149,24 @@ TEST_F(DynamicConfigurationTest, TheGameReadsLooseValues) {
     manager.UseCustomConfigFile(false);
     EXPECT_EQ(manager.GetIntValue("Count", 3), 12);
     manager.Clear();
+}
+
+TEST_F(DynamicConfigurationTest, TelemetryHearsWhichCopyApplies) {
+    struct Properties : Analytics::IUserProperties {
+        void SetUserProperty(const std::string& key, const std::string& value) override {
+            Heard += key + "=" + value + " ";
+        }
+        std::string Heard;
+    };
+    auto properties = std::make_shared<Properties>();
+    DynamicConfiguration::UserProperties = properties;
+    Ship("Sample", R"({"Number": 3})");
+    auto& sample = DynamicConfiguration::Create<SampleConfiguration>();
+    sample.Load();
+    DataServerClient::OnDataServerInitialized();
+    sample.Load();
+    DynamicConfiguration::UserProperties = nullptr;
+    EXPECT_EQ(properties->Heard, "CONFIG_SAMPLE=local CONFIG_SAMPLE=dataServer ");
 }
 
 TEST_F(DynamicConfigurationTest, SavedValuesCanBeOverridden) {

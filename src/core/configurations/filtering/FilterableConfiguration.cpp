@@ -19,11 +19,11 @@ namespace {
 constexpr std::string_view Tag = "FilterConfiguration";
 
 /// Names of filters by priority. Where two want the same, the later one gets the next lower.
-std::map<int, std::string> SortFilters(const Engine::Table& filters, const std::string& document) {
-    std::map<int, std::string> sorted;
+std::map<std::int64_t, std::string> SortFilters(const Engine::Table& filters, const std::string& document) {
+    std::map<std::int64_t, std::string> sorted;
     for (const auto& [name, block] : filters) {
         if (name.empty() || block.IsNone()) continue;
-        int priority = 0;
+        std::int64_t priority = 0;
         if (auto table = block.As<TablePtr>())
             priority = GetValue(*table, FilterableConfiguration::PriorityKey, 0);
         else

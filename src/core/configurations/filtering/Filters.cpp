@@ -37,7 +37,8 @@ void IFilter::Process(FilterableConfiguration&, const List& rules, Table& overri
 namespace {
 
 bool Contains(const ListPtr& texts, std::string_view text) {
-    return texts && std::ranges::any_of(*texts, [&](const Value& one) { return one == Value(text); });
+    return texts &&
+           std::ranges::any_of(*texts, [&](const Value& one) { return Engine::TextOf(one) == text; });
 }
 
 /// Holds from one moment to another, both included.
