@@ -1,5 +1,9 @@
 #include "core/Core.h"
 
+#include "core/analytics/AnalyticsInitializer.h"
+#include "core/analytics/launch/CloudStorageDebugButtons.h"
+#include "core/analytics/launch/LaunchAndroidAction.h"
+#include "core/analytics/launch/LaunchTelemetryAction.h"
 #include "core/configurations/ConfigurationsInitializer.h"
 #include "core/debugging/DisplayDebugButtons.h"
 #include "core/debugging/FPSDisplay.h"
@@ -8,6 +12,8 @@
 #include "core/initialization/InitializationInitializer.h"
 #include "core/initialization/InitializationSceneLoader.h"
 #include "core/networking/VexlyInternetReachability.h"
+#include "core/ntp/ValidatedTime.h"
+#include "core/ntp/ValidatedTimeDebugGUI.h"
 #include "core/patterns/Context.h"
 #include "core/patterns/SceneNodePoolTest.h"
 #include "core/pausing/AnimationPauseHandler.h"
@@ -39,12 +45,18 @@ void RegisterCoreTypes() {
                             Networking::VexlyInternetReachability>();
     Engine::Types::Register<Configurations::Initialization::ConfigurationsInitializer,
                             Configurations::Initialization::ConfigurationsSettings>();
+    Engine::Types::Register<Ntp::ValidatedTime, Ntp::ValidatedTimeDebugGUI>();
+    Engine::Types::Register<Analytics::Initialization::AnalyticsInitializer,
+                            Analytics::Initialization::AnalyticsSettings,
+                            Launch::Analytics::LaunchTelemetryAction, Launch::Android::LaunchAndroidAction,
+                            Launch::Debugging::CloudStorageDebugButtons>();
 }
 
 void RegisterCoreHooks() {
     Engine::FirstScene::Loading.Add(Pausing::AnimationPauseHandler::Initialize);
     Engine::FirstScene::Loading.Add(Utilities::UpdateRunner::CreateInstance);
     Engine::FirstScene::Loaded.Add(InitializationSceneLoader::LoadStartScene);
+    Engine::FirstScene::Loaded.Add(Ntp::ValidatedTime::PrewarmInstance);
 }
 
 }  // namespace Vexly::Core

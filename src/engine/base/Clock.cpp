@@ -27,12 +27,16 @@ Instant UtcNow() {
            round<microseconds>(duration<double>(Time::UnscaledNow() - Pretended->gameTime));
 }
 
-Instant LocalNow() {
-    Instant now = UtcNow();
-    std::time_t seconds = system_clock::to_time_t(floor<std::chrono::seconds>(now));
+Instant ToLocal(Instant utc) {
+    std::time_t seconds = system_clock::to_time_t(floor<std::chrono::seconds>(utc));
     std::tm local{};
     localtime_r(&seconds, &local);
-    return now + std::chrono::seconds(local.tm_gmtoff);
+    return utc + std::chrono::seconds(local.tm_gmtoff);
+}
+
+double Uptime() {
+    if (Pretended) return Time::UnscaledNow();
+    return duration<double>(steady_clock::now().time_since_epoch()).count();
 }
 
 void Pretend(std::optional<Instant> now) {

@@ -13,8 +13,13 @@ namespace Clock {
 using Instant = std::chrono::sys_time<std::chrono::microseconds>;
 
 Instant UtcNow();
-/// The date and time that a clock on the wall shows now.
-Instant LocalNow();
+/// What a clock on the wall shows at that time.
+Instant ToLocal(Instant utc);
+inline Instant LocalNow() {
+    return ToLocal(UtcNow());
+}
+/// Seconds on a clock that nobody can set, and that goes on while the game is in the background.
+double Uptime();
 
 /// From now on it is this time, moving on with the game's frames; none brings the real clock back.
 void Pretend(std::optional<Instant> now);

@@ -19,7 +19,7 @@ std::deque<Job>& Jobs() {
     return jobs;
 }
 
-bool IsRepeatable = false;
+bool MustRepeat = false;
 
 }  // namespace
 
@@ -28,12 +28,16 @@ void Run(std::function<void()> work, std::function<void()> done) {
 }
 
 void SetRepeatable(bool isRepeatable) {
-    IsRepeatable = isRepeatable;
+    MustRepeat = isRepeatable;
+}
+
+bool IsRepeatable() {
+    return MustRepeat;
 }
 
 void Deliver() {
     auto isDue = [](const Job& job) {
-        return IsRepeatable || job.work.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+        return MustRepeat || job.work.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
     };
     for (std::size_t left = Jobs().size(); left > 0 && isDue(Jobs().front()); --left) {
         Job job = std::move(Jobs().front());

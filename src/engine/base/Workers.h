@@ -14,6 +14,7 @@ void Run(std::function<void()> work, std::function<void()> done);
 void Deliver();
 /// From now on all work ends in the frame after its start, however long that frame then takes.
 void SetRepeatable(bool isRepeatable);
+bool IsRepeatable();
 
 }  // namespace Workers
 

@@ -1,6 +1,7 @@
 #include "engine/network/Udp.h"
 
 #include <netdb.h>
+#include <poll.h>
 #include <sys/socket.h>
 #include <unistd.h>
 
@@ -83,6 +84,12 @@ Bytes UdpSocket::Receive(std::size_t maximum) {
     Check(length >= 0, "receive");
     datagram.resize(static_cast<std::size_t>(length));
     return datagram;
+}
+
+std::optional<Bytes> UdpSocket::TryReceive(std::size_t maximum) {
+    pollfd waiting{_socket, POLLIN, 0};
+    if (poll(&waiting, 1, 0) == 0) return {};
+    return Receive(maximum);
 }
 
 }  // namespace Engine

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -8,7 +9,7 @@
 
 namespace Engine {
 
-// All of these wait, so they belong on worker threads. Trouble is an IoError.
+// Looking up and receiving wait, so they belong on worker threads. Trouble is an IoError.
 
 /// The numeric addresses of a host, IPv4 and IPv6, none twice.
 std::vector<std::string> LookUpHost(const std::string& name);
@@ -25,6 +26,8 @@ public:
     void Send(ByteView datagram);
     /// The next datagram; what exceeds the maximum is cut off.
     Bytes Receive(std::size_t maximum);
+    /// Never waits: none when there is no datagram yet.
+    std::optional<Bytes> TryReceive(std::size_t maximum);
 
 private:
     int _socket = -1;
