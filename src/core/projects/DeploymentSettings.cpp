@@ -17,6 +17,7 @@ void DeploymentSettings::Fields(Engine::FieldVisitor& f) {
     f("timeHost", TimeHost);
     f("timePort", TimePort);
     f("telemetryEmail", TelemetryEmail);
+    f("timedEventsSavedAtOnceProduct", TimedEventsSavedAtOnceProduct);
 }
 
 }  // namespace Vexly::Projects

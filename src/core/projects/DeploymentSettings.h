@@ -22,6 +22,8 @@ public:
     std::string TimeHost;
     int TimePort = 123;
     std::string TelemetryEmail;
+    /// Programs whose identifier contains this word write their timed events to the disk at every save.
+    std::string TimedEventsSavedAtOnceProduct;
 };
 
 }  // namespace Vexly::Projects
