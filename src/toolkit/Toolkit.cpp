@@ -6,6 +6,9 @@
 #include "toolkit/cameras/CamerasInitializer.h"
 #include "toolkit/cameras/ManagedCamera.h"
 #include "toolkit/cameras/iPhoneX.h"
+#include "toolkit/colours/DynamicColorRamp.h"
+#include "toolkit/geometry/BezierPath.h"
+#include "toolkit/geometry/Polygon.h"
 #include "toolkit/sprites/VexlySprite.h"
 #include "toolkit/touch/TouchBlocker.h"
 #include "toolkit/touch/TouchManager.h"
@@ -19,6 +22,8 @@ void RegisterToolkitTypes() {
                             Cameras::Initialization::CamerasSettings,
                             Cameras::Initialization::CamerasInitializer>();
     Engine::Types::Register<Sprites::VexlySprite, Sprites::VexlySpriteAtlasData>();
+    Engine::Types::Register<Curves::BezierPath, Mathematics::Polygon>();
+    Engine::Types::Register<Colors::ColorRampResource, Colors::DynamicColorRamp>();
 }
 
 }  // namespace Vexly::Toolkit

@@ -1,0 +1,146 @@
+#include "toolkit/animation/InterpolationAnimation.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/Time.h"
+
+namespace Vexly::Animations::Interpolation {
+
+using Engine::Vector3;
+
+InterpolationAnimation& InterpolationAnimation::Create(Engine::SceneObject& animatedObj) {
+    auto& carrier = Engine::SceneObject::Create(animatedObj.GetName() + "_interpolation", &animatedObj);
+    auto& animation = carrier.Add<InterpolationAnimation>();
+    animation._animatedObj = animatedObj;
+    return animation;
+}
+
+InterpolationAnimation& InterpolationAnimation::InterpolateObject(
+    Engine::SceneObject& animatedObj, Vector3 newPosition, Vector3 newAngle, Vector3 newScale, float duration,
+    InterpolationEaseInOutType easeInOutType, InterpolationCompleteDelegate interpolationCompleteDelegate,
+    bool canPause, bool useUnscaleTime) {
+    InterpolationAnimation& animation = Create(animatedObj);
+    animation.NewPosition = newPosition;
+    animation.NewAngle = newAngle;
+    animation.NewLocalScale = newScale;
+    animation.Duration = duration;
+    animation.EaseInOutType = easeInOutType;
+    animation.InterpolationCompleted = std::move(interpolationCompleteDelegate);
+    animation._canPause = canPause;
+    animation._isUsingUnscaledTime = useUnscaleTime;
+    return animation;
+}
+
+InterpolationAnimation& InterpolationAnimation::InterpolateCamera(
+    Engine::Camera& animatedCamera, Vector3 newPosition, Vector3 newAngle, float newSize, float duration,
+    InterpolationEaseInOutType easeInOutType, InterpolationCompleteDelegate interpolationCompleteDelegate,
+    bool canPause) {
+    Engine::SceneObject& object = animatedCamera.GetObject();
+    InterpolationAnimation& animation =
+        InterpolateObject(object, newPosition, newAngle, object.GetTransform().GetLocalScale(), duration,
+                          easeInOutType, std::move(interpolationCompleteDelegate), canPause, false);
+    animation._animatedCamera = animatedCamera;
+    animation.NewCameraSize = newSize;
+    return animation;
+}
+
+float InterpolationAnimation::GetInterpolationRatio(float startValue, float endValue, float currentValue,
+                                                    InterpolationEaseInOutType type) {
+    float t = Engine::Clamp01((currentValue - startValue) / (std::max(startValue, endValue) - startValue));
+    switch (type) {
+        case InterpolationEaseInOutType::Linear:
+            return t;
+        case InterpolationEaseInOutType::Quad:
+            return 0.5f - 0.5f * std::cos(Engine::Pi * t);
+        case InterpolationEaseInOutType::Expo:
+            return t * t;
+        case InterpolationEaseInOutType::Cubique:
+            return t * t * t;
+        case InterpolationEaseInOutType::QuadEaseOut:
+            return 2 * t - t * t;
+    }
+    return t;
+}
+
+float InterpolationAnimation::GetUniversalAngle(float currentAngle, float otherAngle) {
+    if (currentAngle < 0)
+        currentAngle += 360;
+    else if (currentAngle > 360)
+        currentAngle -= 360;
+    if (std::abs(currentAngle - otherAngle) <= 180 || currentAngle == 180) return currentAngle;
+    return currentAngle > 180 ? currentAngle - 360 : currentAngle + 360;
+}
+
+void InterpolationAnimation::StartAnimation() {
+    if (std::exchange(_isStarted, true)) return;
+    if (GetObject().IsActiveInScene()) Start(InterpolateStepper());
+}
+
+void InterpolationAnimation::StopAnimation(bool callCompleteDelegate) {
+    if (!_isStarted || std::exchange(_isStopped, true)) return;
+    InterpolateEnd(callCompleteDelegate);
+}
+
+Engine::Routine InterpolationAnimation::InterpolateStepper() {
+    co_await Engine::NextFrame{};
+    const Pose start = GetStart();
+    const bool hasWay = Duration > 0 && !(start == GetTarget());
+    float remaining = Duration;
+    float ratio = hasWay ? 0 : 1;
+    while (_isPaused || ratio < 1) {
+        if (!_isPaused) {
+            remaining -= _isUsingUnscaledTime ? Engine::Time::UnscaledDelta() : Engine::Time::Delta();
+            ratio = GetInterpolationRatio(0, Duration, Duration - remaining, EaseInOutType);
+            Show(start.Towards(GetTarget(), ratio));
+        }
+        co_await Engine::NextFrame{};
+    }
+    Show(GetTarget());
+    InterpolateEnd(true);
+}
+
+InterpolationAnimation::Pose InterpolationAnimation::Pose::Towards(const Pose& target, float ratio) const {
+    return {Mix(position, target.position, ratio), Mix(angles, target.angles, ratio),
+            Mix(scale, target.scale, ratio), Engine::Mix(orthographicSize, target.orthographicSize, ratio),
+            Engine::Mix(fieldOfView, target.fieldOfView, ratio)};
+}
+
+InterpolationAnimation::Pose InterpolationAnimation::GetStart() const {
+    const Engine::Transform& transform = _animatedObj->GetTransform();
+    Vector3 angles = IsLocal ? transform.GetLocalEuler() : transform.GetEuler();
+    Pose start{IsLocal ? transform.GetLocalPosition() : transform.GetPosition(),
+               {GetUniversalAngle(angles.x, NewAngle.x), GetUniversalAngle(angles.y, NewAngle.y),
+                GetUniversalAngle(angles.z, NewAngle.z)},
+               transform.GetLocalScale()};
+    if (_animatedCamera) {
+        start.orthographicSize = _animatedCamera->GetOrthographicSize();
+        start.fieldOfView = _animatedCamera->GetFieldOfView();
+    }
+    return start;
+}
+
+void InterpolationAnimation::Show(const Pose& pose) {
+    Engine::Transform& transform = _animatedObj->GetTransform();
+    if (IsLocal) {
+        transform.SetLocalPosition(pose.position);
+        transform.SetLocalEuler(pose.angles);
+    } else {
+        transform.SetPosition(pose.position);
+        transform.SetEuler(pose.angles);
+    }
+    transform.SetLocalScale(pose.scale);
+    if (_animatedCamera) {
+        _animatedCamera->SetOrthographicSize(pose.orthographicSize);
+        _animatedCamera->SetFieldOfView(pose.fieldOfView);
+    }
+}
+
+void InterpolationAnimation::InterpolateEnd(bool callCompleteDelegate) {
+    StopRoutines();
+    Destroy(GetObject());
+    auto completed = std::exchange(InterpolationCompleted, nullptr);
+    if (completed && callCompleteDelegate) completed(*_animatedObj);
+}
+
+}  // namespace Vexly::Animations::Interpolation

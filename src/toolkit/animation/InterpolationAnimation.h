@@ -1,0 +1,107 @@
+#pragma once
+
+#include <functional>
+
+#include "core/pausing/PausableBehaviour.h"
+#include "engine/drawing/Camera.h"
+#include "engine/objects/SceneObject.h"
+
+namespace Vexly::Animations::Interpolation {
+
+enum class InterpolationEaseInOutType {
+    Linear,
+    /// Starts and ends gently.
+    Quad,
+    /// The square of the time.
+    Expo,
+    /// Its third power.
+    Cubique,
+    QuadEaseOut,
+};
+constexpr auto EnumNames(InterpolationEaseInOutType) {
+    using enum InterpolationEaseInOutType;
+    return std::to_array<Engine::EnumName<InterpolationEaseInOutType>>({{Linear, "Linear"},
+                                                                        {Quad, "Quad"},
+                                                                        {Expo, "Expo"},
+                                                                        {Cubique, "Cubique"},
+                                                                        {QuadEaseOut, "QuadEaseOut"}});
+}
+
+/// Moves, turns and scales an object, or moves and zooms a camera. It lives on a child of what it animates,
+/// and is gone once it has ended: keep it in a Ref.
+class InterpolationAnimation : public Pausing::PausableBehaviour {
+public:
+    /// Gets what was animated. Never called when that was destroyed on the way.
+    using InterpolationCompleteDelegate = std::function<void(Engine::SceneObject& animatedObject)>;
+
+    // Both wait for StartAnimation(), so that the fields below can be set. Angles are in degrees and take the
+    // short way round. Without `canPause` the animation goes on during the game's pause.
+
+    static InterpolationAnimation& InterpolateObject(
+        Engine::SceneObject& animatedObj, Engine::Vector3 newPosition, Engine::Vector3 newAngle,
+        Engine::Vector3 newScale, float duration, InterpolationEaseInOutType easeInOutType,
+        InterpolationCompleteDelegate interpolationCompleteDelegate, bool canPause, bool useUnscaleTime);
+    static InterpolationAnimation& InterpolateCamera(
+        Engine::Camera& animatedCamera, Engine::Vector3 newPosition, Engine::Vector3 newAngle, float newSize,
+        float duration, InterpolationEaseInOutType easeInOutType,
+        InterpolationCompleteDelegate interpolationCompleteDelegate, bool canPause);
+
+    /// The share of the way that is done at the current value.
+    static float GetInterpolationRatio(float startValue, float endValue, float currentValue,
+                                       InterpolationEaseInOutType type);
+    /// The same direction as the current angle, given so that the way to the other one is short.
+    static float GetUniversalAngle(float currentAngle, float otherAngle);
+
+    InterpolationCompleteDelegate InterpolationCompleted;
+    Engine::Vector3 NewPosition;
+    Engine::Vector3 NewAngle;
+    Engine::Vector3 NewLocalScale;
+    /// Both the orthographic size and the field of view.
+    float NewCameraSize = 0;
+    float Duration = 0;
+    InterpolationEaseInOutType EaseInOutType = InterpolationEaseInOutType::Linear;
+    /// Whether position and angles are in the parent's space, not in the world's.
+    bool IsLocal = true;
+
+    /// The first step is taken in the next frame. Only the first call counts; on an inactive object it leads
+    /// nowhere.
+    void StartAnimation();
+    /// Leaves everything where the last step has put it.
+    void StopAnimation(bool callCompleteDelegate);
+    void Pause(bool paused) { _isPaused = paused && _canPause; }
+
+protected:
+    void OnPaused() override { Pause(true); }
+    void OnResumed() override { Pause(false); }
+
+private:
+    struct Pose {
+        Engine::Vector3 position;
+        Engine::Vector3 angles;
+        Engine::Vector3 scale;
+        float orthographicSize = 0;
+        float fieldOfView = 0;
+
+        bool operator==(const Pose&) const = default;
+        Pose Towards(const Pose& target, float ratio) const;
+    };
+
+    static InterpolationAnimation& Create(Engine::SceneObject& animatedObj);
+
+    Engine::Routine InterpolateStepper();
+    Pose GetStart() const;
+    Pose GetTarget() const { return {NewPosition, NewAngle, NewLocalScale, NewCameraSize, NewCameraSize}; }
+    void Show(const Pose& pose);
+    void InterpolateEnd(bool callCompleteDelegate);
+
+    Engine::Ref<Engine::SceneObject> _animatedObj;
+    /// None when it animates an object.
+    Engine::Ref<Engine::Camera> _animatedCamera;
+    bool _isStarted = false;
+    bool _isStopped = false;
+    bool _isPaused = false;
+    bool _canPause = false;
+    bool _isUsingUnscaledTime = false;
+};
+
+}  // namespace Vexly::Animations::Interpolation

@@ -1,0 +1,37 @@
+#include "toolkit/colours/ColorRampResource.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Vexly::Colors {
+
+void ColorRampResource::Fields(Engine::FieldVisitor& f) {
+    f("_gradient", _gradient);
+    f("_textureWidth", _textureWidth);
+    f("_textureHeight", _textureHeight);
+}
+
+std::shared_ptr<Engine::Texture> ColorRampResource::GetTexture() {
+    if (!_gradient) return nullptr;
+    if (!_texture || _texture->GetWidth() != _textureWidth || _texture->GetHeight() != _textureHeight)
+        _texture = std::make_shared<Engine::Texture>(_textureWidth, _textureHeight);
+    std::vector<Engine::Color32> pixels;
+    auto row = RasterizeGradient(*_gradient, _textureWidth);
+    for (int y = 0; y < _textureHeight; ++y) {
+        for (Engine::Color color : row) pixels.emplace_back(color);
+    }
+    _texture->SetPixels(pixels);
+    return _texture;
+}
+
+std::vector<Engine::Color> ColorRampResource::RasterizeGradient(const Engine::Gradient& gradient, int width) {
+    std::vector<Engine::Color> row(static_cast<std::size_t>(width), Engine::Color::Clear);
+    const float step = 1 / static_cast<float>(width);
+    for (float place = 0; place < 1; place += step) {
+        long pixel = std::lrint(place * static_cast<float>(width));
+        row[static_cast<std::size_t>(std::min(pixel, width - 1L))] = gradient.Evaluate(place);
+    }
+    return row;
+}
+
+}  // namespace Vexly::Colors
