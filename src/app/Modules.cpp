@@ -1,6 +1,7 @@
 #include "app/Modules.h"
 
 #include "app/Gallery.h"
+#include "app/MovingSample.h"
 #include "app/TouchSample.h"
 #include "core/Core.h"
 #include "engine/platform/EngineModules.h"
@@ -12,5 +13,6 @@ void RegisterModules() {
     Vexly::Core::RegisterCoreHooks();
     Vexly::Toolkit::RegisterToolkitTypes();
     Gallery::Register();
+    MovingSample::Register();
     TouchSample::Register();
 }

@@ -9,7 +9,8 @@
 #include "toolkit/colours/DynamicColorRamp.h"
 #include "toolkit/geometry/BezierPath.h"
 #include "toolkit/geometry/Polygon.h"
-#include "toolkit/sprites/VexlySprite.h"
+#include "toolkit/sprites/VexlyAnimatedSpritePauseHandler.h"
+#include "toolkit/sprites/VexlyAnimationCurveSprite.h"
 #include "toolkit/touch/TouchBlocker.h"
 #include "toolkit/touch/TouchManager.h"
 
@@ -21,7 +22,9 @@ void RegisterToolkitTypes() {
                             Cameras::iPhoneX, Cameras::CameraAspect, Cameras::Layouts::SceneCameraSetup,
                             Cameras::Initialization::CamerasSettings,
                             Cameras::Initialization::CamerasInitializer>();
-    Engine::Types::Register<Sprites::VexlySprite, Sprites::VexlySpriteAtlasData>();
+    Engine::Types::Register<Sprites::VexlySprite, Sprites::VexlySpriteAtlasData,
+                            Sprites::VexlyAnimatedSprite, Sprites::VexlySpriteAnimationData,
+                            Sprites::VexlyAnimatedSpritePauseHandler, Sprites::VexlyAnimationCurveSprite>();
     Engine::Types::Register<Curves::BezierPath, Mathematics::Polygon>();
     Engine::Types::Register<Colors::ColorRampResource, Colors::DynamicColorRamp>();
 }
