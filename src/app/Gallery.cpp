@@ -4,7 +4,6 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
-#include "engine/content/SceneLoader.h"
 #include "engine/drawing/Camera.h"
 #include "engine/frame/Tween.h"
 #include "engine/physics/Physics.h"
@@ -76,13 +75,8 @@ void GalleryView::OnFirstFrame() {
         setup->RefreshCamerasForScene(GetName());
 }
 
-void GalleryInitializer::InitializeGame() {
-    bool isStartScene = Scenes::GetActive().GetBuildIndex() == 0;
-    if (isStartScene) SceneLoader::Load("Gallery", LoadMode::Additive);
-}
-
 void Register() {
-    Types::Register<GalleryGlobe, GalleryButton, GalleryButterfly, GalleryInitializer, GalleryView>();
+    Types::Register<GalleryGlobe, GalleryButton, GalleryButterfly, GalleryView>();
 }
 
 }  // namespace Gallery

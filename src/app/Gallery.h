@@ -2,11 +2,10 @@
 
 #include <vector>
 
-#include "core/initialization/GameInitializer.h"
 #include "engine/objects/Component.h"
 #include "engine/platform/Input.h"
 
-/// A meadow that shows what the engine can do. It stands in for the game until there is one.
+/// A meadow that shows what the engine can do.
 namespace Gallery {
 
 class GalleryGlobe : public Engine::Component {
@@ -43,16 +42,10 @@ private:
     std::vector<Engine::Vector3> _path;
 };
 
-/// Opens the meadow once the framework has started, unless the program was asked for another scene.
 /// Gives the scene the camera layout of a view with its name, as the game's screens have it.
 class GalleryView : public Engine::Component {
 public:
     void OnFirstFrame() override;
-};
-
-class GalleryInitializer : public Vexly::Initialization::GameInitializer {
-protected:
-    void InitializeGame() override;
 };
 
 void Register();

@@ -2,17 +2,23 @@
 
 #include "app/Gallery.h"
 #include "app/MovingSample.h"
+#include "app/SampleScreens.h"
 #include "app/TouchSample.h"
 #include "core/Core.h"
 #include "engine/platform/EngineModules.h"
+#include "flow_ui/FlowUi.h"
 #include "toolkit/Toolkit.h"
+#include "touch_ui/TouchUi.h"
 
 void RegisterModules() {
     Engine::RegisterEngineModules();
     Vexly::Core::RegisterCoreTypes();
     Vexly::Core::RegisterCoreHooks();
     Vexly::Toolkit::RegisterToolkitTypes();
+    Vexly::FlowUi::RegisterFlowUiTypes();
+    Vexly::TouchUi::RegisterTouchUiTypes();
     Gallery::Register();
     MovingSample::Register();
     TouchSample::Register();
+    SampleScreens::Register();
 }

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "core/initialization/GameInitializer.h"
+#include "flow_ui/flow/ViewComponent.h"
+
+/// The screens that stand in for the game's own until those are there.
+namespace SampleScreens {
+
+/// Leaves the first screen by itself, and has a friend greet the player on the next one.
+class Welcome : public Vexly::Flow::ViewComponent {
+public:
+    void Fields(Engine::FieldVisitor& f) override;
+    void OnViewOpened() override;
+
+private:
+    float _seconds = 1.5f;
+};
+
+/// Pops in when the screen opens, and bobs until it closes.
+class Friend : public Vexly::Flow::ViewComponent {
+public:
+    void Fields(Engine::FieldVisitor& f) override;
+    void OpenView(const Engine::TablePtr& parameters) override;
+
+private:
+    void Bob();
+
+    /// So that several don't move as one.
+    float _delay = 0;
+};
+
+/// There is nothing more to set up.
+class SampleGame : public Vexly::Initialization::GameInitializer {
+protected:
+    void InitializeGame() override {}
+};
+
+void Register();
+
+}  // namespace SampleScreens

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/objects/SceneObject.h"
+
+namespace Vexly::Platforms {
+
+/// A key of the device.
+class IButton {
+public:
+    Engine::Event<> Pressed;
+    Engine::Event<> Released;
+
+    virtual ~IButton() = default;
+};
+
+namespace Android {
+
+/// The device's back key.
+class BackButton : public Engine::Component, public IButton {
+public:
+    /// On an object of its own.
+    static BackButton& Create() { return Engine::SceneObject::Create("BackButton").Add<BackButton>(); }
+
+    void OnFrame() override;
+};
+
+}  // namespace Android
+
+}  // namespace Vexly::Platforms

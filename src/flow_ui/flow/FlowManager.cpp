@@ -1,0 +1,393 @@
+#include "flow_ui/flow/FlowManager.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "core/extensions/Convert.h"
+#include "engine/content/Resources.h"
+#include "flow_ui/flow/Try.h"
+#include "toolkit/cameras/CameraManager.h"
+#include "toolkit/touch/TouchManager.h"
+
+namespace Vexly::Flow {
+
+using Engine::NextFrame;
+using Engine::Routine;
+using Engine::Table;
+using Engine::TablePtr;
+using Engine::Value;
+using TouchInput::TouchManager;
+
+namespace {
+
+std::string ToText(const Value& value) {
+    return Extensions::Convert<std::string>(value).value_or(value.KindName());
+}
+
+/// The first value of a key stays.
+void AddParameter(Table& parameters, const std::string& key, const Value& value) {
+    if (const Value* old = parameters.Find(key)) {
+        Engine::Log::Message("Tried to add the parameter " + key + " twice with the values \"" +
+                             ToText(*old) + "\" and \"" + ToText(value) + "\"");
+    } else {
+        parameters.Set(key, value);
+    }
+}
+
+void AddParameters(Table& parameters, const Table& others) {
+    for (const auto& [key, value] : others) AddParameter(parameters, key, value);
+}
+
+void RefreshCameras(const std::string& viewKey) {
+    if (Cameras::CameraManager::IsInstanceNull()) return;
+    if (auto* setup = Cameras::CameraManager::GetInstance().GetCameraSetup())
+        setup->RefreshCamerasForScene(viewKey);
+}
+
+}  // namespace
+
+void FlowManager::Fields(Engine::FieldVisitor& f) {
+    SingletonComponent::Fields(f);
+    f.Operation("OnOrientationChange", this, &FlowManager::OnOrientationChange);
+}
+
+void FlowManager::OnCreated() {
+    SingletonComponent::OnCreated();
+    _stage = std::make_unique<FlowStage>(GetObject(), _graph.Options);
+}
+
+bool FlowManager::IsBusy() const {
+    return _isTriggeringAction || _isLoading || _nbClosingViews > 0 || _nbOpeningViews > 0;
+}
+
+const ViewNode* FlowManager::FindViewNode(const std::string& key) const {
+    auto place = _graph.Views.find(key);
+    return place == _graph.Views.end() ? nullptr : &place->second;
+}
+
+const ViewNode* FlowManager::GetCurrentViewNode() const {
+    const View* view = GetCurrentView();
+    return view ? FindViewNode(view->Key) : nullptr;
+}
+
+bool FlowManager::IsViewOnTheStack(const std::string& viewKey) const {
+    return std::ranges::count(_stage->GetViews().GetKeys(), viewKey) > 0;
+}
+
+const ActionNode* FlowManager::FindAction(const std::string& key, const ViewNode* node) const {
+    if (const ActionNode* action = node ? node->GetAction(key) : nullptr) return action;
+    auto place = _graph.FlowActions.find(key);
+    return place == _graph.FlowActions.end() ? nullptr : &place->second;
+}
+
+bool FlowManager::TriggerAction(const std::string& actionKey, const TablePtr& parameters,
+                                const OnViewDisplayed& onViewDisplayed, LoadMode loadingMode) {
+    if (IsBusy()) {
+        QueueAction({actionKey, parameters, onViewDisplayed, loadingMode, {}});
+        return false;
+    }
+    auto refuse = [&](const std::string& reason) {
+        Engine::Log::Message("Can't trigger the action " + actionKey + " " + reason);
+        return _isTriggeringAction = false;
+    };
+    _isTriggeringAction = true;
+    const ViewNode* node = GetCurrentViewNode();
+    if (!node) return refuse("as the current view is null");
+    const ActionNode* found = FindAction(actionKey, node);
+    if (!found) return refuse("as it isn't defined in the view " + node->Key);
+    const ActionNode action = *found;
+    _lastUsedActionKey = action.Key;
+    auto allParameters = parameters ? std::make_shared<Table>(*parameters) : Engine::MakeTable();
+    AddParameters(*allParameters, action.Parameters);
+    std::string obstacle = FindObstacle(action, allParameters);
+    if (!obstacle.empty()) return refuse(obstacle);
+
+    if (IsIgnoringTouches) SetHandlingTouches(false);
+    _change = {action, onViewDisplayed, loadingMode, node->Key};
+    CloseViews(allParameters);
+    _isTriggeringAction = false;
+    return true;
+}
+
+std::string FlowManager::FindObstacle(const ActionNode& action, const TablePtr& parameters) const {
+    std::string destination = action.GetDestination();
+    if (!destination.empty() && !FindViewNode(destination))
+        return "as the view " + destination + " isn't defined";
+    View& view = *GetCurrentView();
+    bool isAllowed = true;
+    Try("The view " + view.Key, [&] { isAllowed = view.OnTriggerAction(action.Key, parameters); });
+    if (isAllowed) return {};
+    return "as the current view " + view.Key + " canceled it in the virtual function OnTriggerAction";
+}
+
+void FlowManager::QueueAction(QueuedAction queued) {
+    const ViewNode* origin = FindViewNode(_change.ViewKey);
+    const ActionNode* action = origin ? origin->GetAction(queued.Key) : nullptr;
+    if (action)
+        queued.ViewKey = origin->Key;
+    else
+        action = FindAction(queued.Key, GetCurrentViewNode());
+    if (action && action->Queue) _queuedActions.push_back(std::make_shared<QueuedAction>(std::move(queued)));
+}
+
+void FlowManager::CheckForQueuedActions() {
+    _change.ViewKey.clear();
+    // What has to wait once more during this pass doesn't get another turn in it.
+    for (const auto& queued : std::vector(_queuedActions)) {
+        const View* view = GetCurrentView();
+        if (!view || !view->HandlesQueuedActions()) break;
+        if (!queued->ViewKey.empty() && queued->ViewKey != view->Key) continue;
+        if (std::erase(_queuedActions, queued) == 0) continue;
+        TriggerAction(queued->Key, queued->Parameters, queued->Callback, queued->Mode);
+    }
+    const ViewNode* node = GetCurrentViewNode();
+    if (_graph.Options.ClearActionQueue || (node && node->ClearActionQueue)) _queuedActions.clear();
+}
+
+void FlowManager::CloseViews(const TablePtr& parameters) {
+    const auto& entries = _stage->GetViews().GetEntries();
+    ClosingStep step = PlanClosingStep(_stage->GetViews().GetKeys(), _change.Action);
+    std::vector<Engine::Ref<View>> views;
+    for (std::size_t place : step.ClosingViews) views.push_back(entries[place].View);
+    if (views.empty() && !step.IsFocusLost) {
+        Start(DisplayView(_change, parameters));
+        return;
+    }
+    _nbClosingViews = step.IsFocusLost ? 1 : static_cast<int>(views.size());
+    if (step.IsFocusLost) return Close(*GetCurrentView(), &View::LoseFocus, parameters);
+    for (const auto& view : views) Close(*view, &View::CloseView, parameters);
+}
+
+void FlowManager::Close(View& view, ViewStep step, const TablePtr& parameters) {
+    int reports = _reports;
+    bool isWell = Try("The view " + view.Key, [&] { (view.*step)(parameters); });
+    if (!isWell && _reports == reports) OnViewClosedOrFocusLost(parameters);
+}
+
+void FlowManager::Open(View& view, ViewStep step, const TablePtr& parameters) {
+    ++_nbOpeningViews;
+    int reports = _reports;
+    bool isWell = Try("The view " + view.Key, [&] { (view.*step)(parameters); });
+    if (!isWell && _reports == reports) OnViewOpenedOrFocusGained();
+}
+
+void FlowManager::OnViewClosedOrFocusLost(const TablePtr& parameters) {
+    ++_reports;
+    if (_nbClosingViews == 0) return Engine::Log::Message("A view has closed that nobody waited for");
+    if (--_nbClosingViews == 0) Start(DisplayView(_change, parameters));
+}
+
+void FlowManager::OnViewOpenedOrFocusGained() {
+    ++_reports;
+    if (_nbOpeningViews == 0) return Engine::Log::Message("A view has opened that nobody waited for");
+    if (--_nbOpeningViews == 0) OnLoadingSequenceCompleted();
+}
+
+void FlowManager::OnLoadingSequenceCompleted() {
+    if (auto callback = std::exchange(_change.Callback, {})) Try("What waits for a view", callback);
+    // The callback may have begun the next change.
+    if (IsIgnoringTouches && !IsBusy()) SetHandlingTouches(true);
+}
+
+Routine FlowManager::DisplayView(Change change, TablePtr parameters) {
+    if (_isLoading) co_return;
+    _isLoading = true;
+    _change = change;
+    const std::string destination = GetDestination(change.Action);
+    if (const ViewNode* node = GetCurrentViewNode()) _lastActiveViewKey = node->Key;
+
+    std::size_t viewsBefore = _stage->GetViews().GetEntries().size();
+    Routine cleared = MakeRoom(change.Action, destination, parameters);
+    co_await std::move(cleared);
+    bool isUncovered = _stage->GetViews().GetEntries().size() < viewsBefore;
+    Arrival arrival = isUncovered ? Arrival::Uncovered : Arrival::OnTopBefore;
+    if (!destination.empty() && !_stage->IsOnTop(destination)) {
+        arrival = Arrival::Loaded;
+        Routine loaded = _stage->Load(*FindViewNode(destination), change.Action, change.Mode, parameters);
+        co_await std::move(loaded);
+    }
+    _stage->ClearRemoved();
+    _stage->RefreshOverlay(FindViewNode(destination));
+    Start(ReleaseMemory());
+    _isTriggeringAction = false;
+    _isLoading = false;
+
+    bool isShown = GetCurrentView() && (destination.empty() || _stage->IsOnTop(destination));
+    Routine ended = isShown ? HandOver(change.Action, parameters, arrival)
+                            : Recover(change.Action, parameters, destination);
+    co_await std::move(ended);
+    while (IsBusy()) co_await NextFrame{};
+    CheckForQueuedActions();
+    if (!GetCurrentView() && !destination.empty() && destination != _initialViewKey) Launch();
+}
+
+Routine FlowManager::MakeRoom(ActionNode action, std::string destination, TablePtr parameters) {
+    if (action.Loading) {
+        Routine shown =
+            _stage->Covers.ShowLoadingScreen(OnLoadingScreenShown, parameters, _graph.Options.LoadingDepth);
+        co_await std::move(shown);
+    }
+    _stage->Remove(CountRemainingViews(_stage->GetViews().GetKeys(), action, destination));
+    if (!action.Loading) co_return;
+    _stage->ClearRemoved();
+    _stage->RefreshOverlay(FindViewNode(destination));
+    Routine released = ReleaseMemory();
+    co_await std::move(released);
+}
+
+Routine FlowManager::ReleaseMemory() {
+    // Scenes go at the end of a frame.
+    co_await NextFrame{};
+    Engine::Resources::ReleaseUnused();
+}
+
+Routine FlowManager::HandOver(ActionNode action, TablePtr parameters, Arrival arrival) {
+    Engine::Ref<View> view = GetCurrentView();
+    RefreshCameras(view->Key);
+    TablePtr viewParameters = MakeViewParameters(parameters);
+    if (arrival == Arrival::Loaded) Try("The view " + view->Key, [&] { view->OnViewLoaded(viewParameters); });
+    if (action.Loading) {
+        Routine hidden = _stage->Covers.HideLoadingScreen(OnLoadingScreenHidden);
+        co_await std::move(hidden);
+    }
+    // Another action may have closed the view meanwhile, or covered it.
+    if (!IsBusy() && GetCurrentView() == view.Get()) {
+        if (arrival == Arrival::OnTopBefore) {
+            Try("The view " + view->Key, [&] { view->HandleAction(action.Key, viewParameters); });
+            OnLoadingSequenceCompleted();
+        } else {
+            Open(*view, arrival == Arrival::Loaded ? &View::OpenView : &View::GainFocus, viewParameters);
+        }
+    }
+    Try("An observer of the flow", [&] { NotifyObservers(viewParameters); });
+}
+
+Routine FlowManager::Recover(ActionNode action, TablePtr parameters, std::string destination) {
+    Engine::Log::Error(destination.empty() ? "The last view was closed"
+                                           : "The view " + destination + " can't be displayed");
+    _change.Callback = {};
+    if (action.Loading) {
+        Routine hidden = _stage->Covers.HideLoadingScreen(OnLoadingScreenHidden);
+        co_await std::move(hidden);
+    }
+    if (IsBusy()) co_return;
+    if (View* view = GetCurrentView())
+        Open(*view, &View::GainFocus, MakeViewParameters(parameters));
+    else if (IsIgnoringTouches)
+        SetHandlingTouches(true);
+}
+
+std::string FlowManager::GetDestination(const ActionNode& action) const {
+    std::string destination = action.GetDestination();
+    Try("A redirection", [&] { RedirectAction(action, destination); });
+    if (destination.empty() || FindViewNode(destination)) return destination;
+    Engine::Log::Error("The action " + action.Key + " can't lead to the view " + destination +
+                       " instead, as it isn't defined");
+    return action.GetDestination();
+}
+
+TablePtr FlowManager::MakeViewParameters(const TablePtr& parameters) const {
+    TablePtr all = Engine::MakeTable({{ActionNode::FromParam, _lastActiveViewKey}});
+    if (parameters) AddParameters(*all, *parameters);
+    if (const ViewNode* node = GetCurrentViewNode()) AddParameters(*all, node->Parameters);
+    return all;
+}
+
+bool FlowManager::Initialize(const std::string& path, const std::string& initialViewKey) {
+    if (!initialViewKey.empty()) _initialViewKey = initialViewKey;
+    return path.empty() || LoadGraph(path);
+}
+
+bool FlowManager::LoadGraph(const std::string& path) {
+    auto graph = FlowManagerXMLData::Load(path, _graph.Options);
+    bool isRead = graph.has_value();
+    _graph.Views.clear();
+    _graph.FlowActions.clear();
+    if (graph) _graph = std::move(*graph);
+    _isTriggeringAction = false;
+    _isLoading = false;
+    return isRead;
+}
+
+void FlowManager::Launch() {
+    if (_initialViewKey.empty())
+        Engine::Log::Error("Cannot launch flow. m_InitialViewKey is null/empty. Was Initialize() called?");
+    else
+        Display(_initialViewKey, {}, LoadMode::Additive);
+}
+
+void FlowManager::LaunchFromScene(Engine::Scene& scene) {
+    if (scene.GetName() == StartSceneName) return Launch();
+    auto place =
+        std::ranges::find(_graph.Views, scene.GetName(), [](const auto& view) { return view.second.Name; });
+    if (place != _graph.Views.end()) Start(Relaunch(scene, place->first));
+}
+
+Routine FlowManager::Relaunch(Engine::Ref<Engine::Scene> scene, std::string viewKey) {
+    Engine::Scenes::Unload(*scene);
+    while (scene) co_await NextFrame{};
+    Display(viewKey, {}, LoadMode::Additive);
+}
+
+void FlowManager::LaunchWithAction(const std::string& path, const std::string& initialViewKey,
+                                   bool clearViews, const OnViewDisplayed& onViewDisplayed,
+                                   const std::string& actionOnLoaded, const TablePtr& actionParameters) {
+    LoadGraph(path);
+    if (clearViews) {
+        _stage->Remove(0);
+        _stage->ClearRemoved();
+        _stage->Covers.HideOverlay();
+    }
+    auto goOn = [=, this] {
+        if (onViewDisplayed) onViewDisplayed();
+        if (!actionOnLoaded.empty()) TriggerAction(actionOnLoaded, actionParameters);
+    };
+    Display(initialViewKey, goOn, _change.Mode);
+}
+
+void FlowManager::Display(const std::string& viewKey, const OnViewDisplayed& onViewDisplayed, LoadMode mode) {
+    if (!FindViewNode(viewKey)) return Engine::Log::Error("There is no view " + viewKey + " to begin with");
+    ActionNode action;
+    action.View = viewKey;
+    Start(DisplayView({action, onViewDisplayed, mode, {}}, {}));
+}
+
+void FlowManager::SetActiveScene(const View& view) {
+    Engine::Scenes::SetActive(*view.GetObject().GetScene());
+}
+
+void FlowManager::ResetActiveScene() {
+    if (auto* scene = Engine::Scenes::Find(StartSceneName)) Engine::Scenes::SetActive(*scene);
+}
+
+bool FlowManager::IsTouchInputEnabled() {
+    return !TouchManager::IsInstanceNull() && TouchManager::GetInstance().IsHandlingTouches();
+}
+
+void FlowManager::SetHandlingTouches(bool isHandlingTouches) const {
+    if (!TouchManager::IsInstanceNull()) TouchManager::GetInstance().SetIsHandlingTouches(isHandlingTouches);
+}
+
+void FlowManager::SetBackButton(Platforms::IButton* button) {
+    if (_backButton) _backButton->Released.Remove(this, &FlowManager::OnBackButtonReleased);
+    _backButton = button;
+    if (button) button->Released.AddOnce(this, &FlowManager::OnBackButtonReleased);
+}
+
+void FlowManager::OnBackButtonReleased() {
+    const ViewNode* node = GetCurrentViewNode();
+    if (!IsTouchInputEnabled() || !node) return;
+    if (BackButtonReleased)
+        BackButtonReleased();
+    else if (node->ExitsOnBack && AppQuitConfirmationDialog)
+        AppQuitConfirmationDialog->Show();
+    else if (!node->ExitsOnBack && !node->DefaultAction.empty())
+        TriggerAction(std::string(node->DefaultAction));
+}
+
+void FlowManager::OnOrientationChange(std::string message) {
+    using enum Engine::ScreenOrientation;
+    OrientationChanged(message == "PORTRAIT" ? Portrait : LandscapeLeft);
+}
+
+}  // namespace Vexly::Flow

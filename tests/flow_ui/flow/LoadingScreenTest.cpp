@@ -1,0 +1,95 @@
+#include "flow_ui/flow/LoadingScreen.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/drawing/DrawingFixture.h"
+#include "flow_ui/flow/FlowFixture.h"
+
+namespace Vexly::Flow {
+namespace {
+
+class LoadingScreenTest : public FlowTest {
+protected:
+    LoadingScreenTest() {
+        for (const char* name : {"A", "B"}) WriteView(name);
+        Write("Start.json", R"({"type": "AnimationClip", "length": 0.5})");
+        Write("Cycle.json", R"({"type": "AnimationClip", "length": 1, "wrapMode": "Loop"})");
+        Write("End.json", R"({"type": "AnimationClip", "length": 0.25})");
+    }
+
+    /// Goes from A to B behind a loading screen with these components. How many frames that takes.
+    int CountFrames(const std::string& components) {
+        Engine::Resources::Clear();
+        Write("Screen.json", R"({"name": "Screen", "components": [)" + components + "]}");
+        FlowManager& flow = Launch(
+            R"(<action key="GO_B" view="B" loading="true"/> <view key="A" name="A"/> <view key="B" name="B"/>)");
+        flow.GetCovers().SetLoadingScreenTemplate(Engine::Resources::Load<LoadingScreen>("Screen"));
+        flow.OnLoadingScreenShown = [this] { Events += "shown "; };
+        flow.OnLoadingScreenHidden = [this] { Events += "hidden "; };
+        flow.TriggerAction("GO_B");
+        int frames = 0;
+        for (; flow.IsBusy() || !FlowManager::IsTouchInputEnabled(); ++frames) {
+            if (frames == 600) ADD_FAILURE() << "the screen never went away";
+            if (frames == 600) break;
+            Play(1);
+        }
+        EXPECT_EQ(GetOpenViews(), "B");
+        return frames;
+    }
+
+    std::string Events;
+};
+
+TEST_F(LoadingScreenTest, PlaysItsClipsInTurn) {
+    int frames = CountFrames(
+        R"({"type": "ClipPlayer", "clips": ["Start", "Cycle", "End"]},
+           {"type": "AnimatedLoadingScreen", "MinimumLoops": 2, "_destroyOnHidden": true})");
+    EXPECT_NEAR(frames, 60 * (0.5 + 2 * 1 + 0.25), 6);
+    EXPECT_EQ(Events, "shown hidden ");
+    EXPECT_FALSE(FlowManager::GetInstance().GetCovers().GetLoadingScreen());
+}
+
+TEST_F(LoadingScreenTest, DoesWithoutClipsThatAreMissing) {
+    EXPECT_LT(
+        CountFrames(
+            R"({"type": "ClipPlayer", "clips": ["Start", "Cycle"]}, {"type": "AnimatedLoadingScreen"})"),
+        120);
+    EXPECT_TRUE(Logged.HasProblem("has no clip \"End\""));
+    Engine::DestroyNow(FlowManager::GetInstance().GetObject());
+    EXPECT_LT(CountFrames(R"({"type": "AnimatedLoadingScreen"})"), 20);
+    EXPECT_EQ(Events, "shown hidden shown hidden ");
+}
+
+TEST_F(LoadingScreenTest, HoldsTheLastPictureWhileTheScenesChange) {
+    Engine::Display::Open({.title = "Test", .isHeadless = true});
+    Engine::SceneObject& object = Engine::SceneObject::Create("Camera");
+    auto& camera = object.Add<Engine::Camera>();
+    camera.SetBackground(Engine::Color(Engine::Red));
+    for (const char* mode : {"Camera", "RenderTexture"}) {
+        Engine::SceneObject& holder = Engine::SceneObject::Create("Holder");
+        Write("Screen.json",
+              std::string(
+                  R"({"name": "Screen", "components": [{"type": "ScreenBufferLoadingScreen", "_mode": ")") +
+                  mode + R"("}]})");
+        Engine::Resources::Clear();
+        auto& screen = Engine::Instantiate(*Engine::Resources::Load<LoadingScreen>("Screen"), &holder);
+        auto seen = [] { return Engine::Display::GetScreen().GetPixel(4, 4); };
+        Play(2);
+        screen.Show({}, {});
+        EXPECT_TRUE(screen.IsBusy());
+        Play(3);
+        EXPECT_FALSE(screen.IsBusy());
+        camera.SetBackground(Engine::Color(Engine::Blue));
+        Play(2);
+        EXPECT_EQ(seen(), Engine::Red) << mode;
+        screen.Hide({});
+        Play(2);
+        EXPECT_EQ(seen(), Engine::Blue) << mode;
+        EXPECT_TRUE(camera.IsRunning());
+        camera.SetBackground(Engine::Color(Engine::Red));
+        Engine::DestroyNow(holder);
+    }
+}
+
+}  // namespace
+}  // namespace Vexly::Flow

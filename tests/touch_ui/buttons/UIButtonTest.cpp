@@ -1,0 +1,98 @@
+#include "touch_ui/buttons/UIButton.h"
+
+#include "toolkit/touch/TouchFixture.h"
+#include "touch_ui/TouchUi.h"
+
+namespace Vexly::UI::Components {
+namespace {
+
+using Patterns::Observer::ISubject;
+
+class Listener : public Engine::Tracked, public Patterns::Observer::IObserver {
+public:
+    explicit Listener(UIButton& button) : _button(button) {}
+    void OnNotify(ISubject& subject, const Engine::Value& args) override {
+        if (_button.IsDown(subject, args)) Told += "down ";
+        if (_button.IsUp(subject, args)) Told += "up ";
+        if (_button.IsFired(subject, args)) Told += "fire ";
+        if (_button.IsCanceled(subject, args)) Told += "cancel ";
+        if (auto text = args.As<std::string>()) Told += *text + " ";
+    }
+    std::string Take() { return std::exchange(Told, {}); }
+
+    std::string Told;
+
+private:
+    UIButton& _button;
+};
+
+class UIButtonTest : public TouchInput::TouchWorldTest {
+protected:
+    UIButtonTest() { Button.RegisterObserver(Heard); }
+
+    UIButton& Button = Create<UIButton>("Play");
+    Listener Heard{Button};
+};
+
+TEST_F(UIButtonTest, TellsEachStepOfAPress) {
+    Press(1, {0, 0});
+    EXPECT_EQ(Heard.Take(), "down ");
+    Move(1, {10, 0});
+    EXPECT_EQ(Heard.Take(), "down ");
+    Move(1, {200, 0});
+    EXPECT_EQ(Heard.Take(), "up ");
+    Move(1, {0, 10});
+    Release(1, {0, 10});
+    EXPECT_EQ(Heard.Take(), "down fire ");
+    Press(1, {0, 0});
+    Move(1, {200, 0});
+    Release(1, {200, 0});
+    EXPECT_EQ(Heard.Take(), "down up cancel ");
+    EXPECT_EQ(Button.GetButtonComponentState(), ButtonComponentState::ButtonIdle);
+}
+
+TEST_F(UIButtonTest, ADisabledOneLetsTouchesThrough) {
+    UIButton& behind = Create<UIButton>("Behind", {0, 0, 10});
+    Listener heardBehind(behind);
+    behind.RegisterObserver(heardBehind);
+    Button.SetEnabled(false);
+    Press(1, {0, 0});
+    Release(1, {0, 0});
+    EXPECT_EQ(Heard.Take(), "");
+    EXPECT_EQ(heardBehind.Take(), "down fire ");
+    Button.SetEnabled(true);
+    Press(1, {0, 0});
+    Release(1, {0, 0});
+    EXPECT_EQ(Heard.Take(), "down fire ");
+    EXPECT_EQ(heardBehind.Take(), "");
+}
+
+TEST_F(UIButtonTest, APressCanEndWithoutATap) {
+    Button.SetCancelThreshold(20);
+    Press(1, {0, 0});
+    Move(1, {20, 0});
+    Release(1, {20, 0});
+    EXPECT_EQ(Heard.Take(), "down cancel up ");
+    Button.SetCancelThreshold(0);
+    Press(1, {0, 0});
+    Button.CancelButton();
+    Move(1, {5, 0});
+    Release(1, {5, 0});
+    EXPECT_EQ(Heard.Take(), "down cancel ");
+}
+
+TEST_F(UIButtonTest, ObserversHearOfATapThatSwitchesTouchesOff) {
+    Button.ButtonFiredResponse.Add(
+        [] { TouchInput::TouchManager::GetInstance().SetIsHandlingTouches(false); });
+    Press(1, {0, 0});
+    Release(1, {0, 0});
+    EXPECT_EQ(Heard.Take(), "down cancel fire ");
+}
+
+TEST_F(UIButtonTest, OtherNewsPassesUnchanged) {
+    Button.NotifyObservers("hello");
+    EXPECT_EQ(Heard.Take(), "hello ");
+}
+
+}  // namespace
+}  // namespace Vexly::UI::Components
