@@ -1,6 +1,7 @@
 #include "toolkit/Toolkit.h"
 
 #include "engine/objects/Types.h"
+#include "toolkit/animation/VexlyAnimator.h"
 #include "toolkit/cameras/CameraManager.h"
 #include "toolkit/cameras/CameraSetup.h"
 #include "toolkit/cameras/CamerasInitializer.h"
@@ -11,6 +12,7 @@
 #include "toolkit/geometry/Polygon.h"
 #include "toolkit/sprites/VexlyAnimatedSpritePauseHandler.h"
 #include "toolkit/sprites/VexlyAnimationCurveSprite.h"
+#include "toolkit/sprites/building/VexlySpriteAtlasBuilder.h"
 #include "toolkit/touch/TouchBlocker.h"
 #include "toolkit/touch/TouchManager.h"
 
@@ -22,9 +24,10 @@ void RegisterToolkitTypes() {
                             Cameras::iPhoneX, Cameras::CameraAspect, Cameras::Layouts::SceneCameraSetup,
                             Cameras::Initialization::CamerasSettings,
                             Cameras::Initialization::CamerasInitializer>();
-    Engine::Types::Register<Sprites::VexlySprite, Sprites::VexlySpriteAtlasData,
-                            Sprites::VexlyAnimatedSprite, Sprites::VexlySpriteAnimationData,
-                            Sprites::VexlyAnimatedSpritePauseHandler, Sprites::VexlyAnimationCurveSprite>();
+    Engine::Types::Register<Sprites::VexlySprite, Sprites::VexlySpriteAtlasData, Sprites::VexlyAnimatedSprite,
+                            Sprites::VexlySpriteAnimationData, Sprites::VexlyAnimatedSpritePauseHandler,
+                            Sprites::VexlyAnimationCurveSprite, Sprites::VexlySpriteAtlasBuilder>();
+    Engine::Types::Register<Animations::VexlyAnimator>();
     Engine::Types::Register<Curves::BezierPath, Mathematics::Polygon>();
     Engine::Types::Register<Colors::ColorRampResource, Colors::DynamicColorRamp>();
 }

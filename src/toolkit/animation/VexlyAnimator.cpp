@@ -1,0 +1,261 @@
+#include "toolkit/animation/VexlyAnimator.h"
+
+#include <algorithm>
+
+#include "core/patterns/Notification.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/culture/Unicode.h"
+
+namespace Vexly::Animations {
+
+using Engine::AnimationClip;
+using Engine::SceneObject;
+using Engine::WrapMode;
+
+namespace {
+
+SceneObject* FindRoot(SceneObject& object) {
+    if (Engine::Unicode::EqualIgnoringCase(object.GetName(), VexlyAnimator::RootName)) return &object;
+    for (SceneObject* child : object.GetChildren()) {
+        if (SceneObject* root = FindRoot(*child)) return root;
+    }
+    return nullptr;
+}
+
+}  // namespace
+
+void VexlyAnimator::Fields(Engine::FieldVisitor& f) {
+    f("_defaultAnimations", _defaultAnimations);
+    f("_playDefaultAtRandom", _playDefaultAtRandom);
+    f("_wrapMode", _wrapMode);
+    f("_playAutomatically", _playAutomatically);
+    f("_onEnabledAnimation", _onEnabledAnimation);
+    f("_crossFadeDuration", _crossFadeDuration);
+    f("_speed", _speed);
+    f.Operation(AnimatorClips::OnAnimationStartCallbackName, this, &VexlyAnimator::OnAnimationClipStart);
+    f.Operation(AnimatorClips::OnAnimationEndCallbackName, this, &VexlyAnimator::OnAnimationClipEnd);
+}
+
+AnimatorClips& VexlyAnimator::GetClips() {
+    if (_clips) return *_clips;
+    _animator = GetObject().GetBelow<Engine::Animator>(Engine::Inactive::Included);
+    if (!_animator || !_animator->GetController())
+        Engine::Log::Warning("\"" + GetName() + "\" has no animation controllers");
+    _clips = std::make_unique<AnimatorClips>(_animator.Get());
+    for (const auto& clip : _defaultAnimations)
+        _defaultAnimationNames.push_back(clip ? clip->GetName() : std::string());
+    _initialWrapMode = _wrapMode;
+    SetSpeed(_speed);
+    return *_clips;
+}
+
+Engine::Animator* VexlyAnimator::GetInternalAnimator() {
+    GetClips();
+    return _animator.Get();
+}
+
+void VexlyAnimator::OnEnabled() {
+    if (_onEnabledAnimation)
+        Play(_onEnabledAnimation->GetName());
+    else if (_playAutomatically)
+        PlayDefaultAnimation();
+}
+
+void VexlyAnimator::OnDisabled() {
+    if (!_lastAnimationName.empty()) Tell(OnAnimationEnded, _lastAnimationName);
+    Stop();
+}
+
+void VexlyAnimator::OnDestroyed() {
+    if (!_lastAnimationName.empty()) Tell(OnAnimationDestroyed, _lastAnimationName);
+    Subject::OnDestroyed();
+}
+
+void VexlyAnimator::Play(std::string animationName, AnimationParameters parameters) {
+    if (animationName.empty()) return;
+    if (parameters.Queue) {
+        QueueAnimation(std::move(animationName), std::move(parameters));
+        if (!_isPlaying || (_playAutomatically && !IsPlayingDefaultAnimation())) PlayNextAnimation();
+        return;
+    }
+    const std::string previous = std::exchange(_lastAnimationName, {});
+    if (parameters.ClearQueue) _animationQueue.clear();
+    if (_isPlaying) EndClip(previous);
+    Switch(previous, std::move(animationName), std::move(parameters));
+}
+
+void VexlyAnimator::PlayAnimation(std::string animationName, AnimationParameters parameters) {
+    Switch(_lastAnimationName, std::move(animationName), std::move(parameters));
+}
+
+void VexlyAnimator::Switch(const std::string& previous, std::string animationName,
+                           AnimationParameters parameters) {
+    _isPlaying = false;
+    if (!GetClips().Find(animationName) || !_animator->IsInitialized()) return;
+    _isPlaying = true;
+    _wrapMode = parameters.WrapMode.value_or(_initialWrapMode);
+    SetSpeed(parameters.Speed.value_or(_speed));
+    if (animationName != _lastAnimationName) {
+        if (!previous.empty()) Tell(OnAnimationEnded, previous);
+        Tell(OnPlayAnimation, animationName);
+    }
+    const std::string state = _clips->GetStateOf(animationName);
+    if (parameters.Crossfade) {
+        _animator->SetTrigger({});
+        _animator->Play(state, parameters.CrossfadeDuration.value_or(_crossFadeDuration));
+    } else {
+        _animator->SetTrigger(state);
+    }
+    _lastAnimationName = std::move(animationName);
+    _lastAnimationParameters = std::move(parameters);
+}
+
+void VexlyAnimator::PlayAnimationClip(AnimationClip& clip, AnimationParameters parameters,
+                                      bool autoAddMissingClips) {
+    if (autoAddMissingClips && !GetClips().Find(clip.GetName())) AddAnimationClip(clip);
+    PlayAnimation(clip.GetName(), std::move(parameters));
+}
+
+void VexlyAnimator::QueueAnimation(std::string animationName, AnimationParameters parameters) {
+    if (animationName.empty()) {
+        Engine::Log::Warning("The animation \"\" does not exist in the controller of \"" + GetName() + "\"");
+        return;
+    }
+    _animationQueue.push_back({std::move(animationName), std::move(parameters)});
+}
+
+void VexlyAnimator::PlayNextAnimation() {
+    if (!_animationQueue.empty()) {
+        Waiting next = std::move(_animationQueue.front());
+        _animationQueue.pop_front();
+        PlayAnimation(std::move(next.name), std::move(next.parameters));
+    } else if (_playAutomatically) {
+        PlayDefaultAnimation();
+    } else {
+        _isPlaying = false;
+    }
+}
+
+void VexlyAnimator::PlayDefaultAnimation() {
+    GetClips();
+    const std::size_t count = _defaultAnimationNames.size();
+    if (count == 0) return;
+    std::size_t index = _defaultAnimationIndex % count;
+    if (_playDefaultAtRandom)
+        index = static_cast<std::size_t>(Engine::Random::Range(0, static_cast<int>(count)));
+    else
+        _defaultAnimationIndex = index + 1;
+    AnimationParameters parameters;
+    parameters.Queue = true;
+    Play(_defaultAnimationNames[index], std::move(parameters));
+}
+
+void VexlyAnimator::Stop(bool clearQueue) {
+    _isPlaying = false;
+    if (clearQueue) {
+        _animationQueue.clear();
+        _lastAnimationParameters.ClipEndedCallback = nullptr;
+    }
+    if (_animator) _animator->Stop();
+}
+
+void VexlyAnimator::SetAnimatorEnabled(bool isEnabled) {
+    if (auto animator = GetInternalAnimator()) animator->SetEnabled(isEnabled);
+}
+
+bool VexlyAnimator::IsPlaying(const std::string& animationName) {
+    auto animator = GetInternalAnimator();
+    return animator && !animationName.empty() &&
+           animator->GetCurrentState() == _clips->GetStateOf(animationName);
+}
+
+bool VexlyAnimator::IsPlayingDefaultAnimation() {
+    return std::ranges::any_of(_defaultAnimationNames,
+                               [this](const std::string& name) { return IsPlaying(name); });
+}
+
+float VexlyAnimator::GetSpeed() {
+    auto animator = GetInternalAnimator();
+    return animator && animator->IsInitialized() ? animator->GetFloat(SpeedParameterId) : _speed;
+}
+
+void VexlyAnimator::SetSpeed(float speed) {
+    _speed = speed;
+    if (auto animator = GetInternalAnimator()) animator->SetFloat(SpeedParameterId, speed);
+}
+
+void VexlyAnimator::OnAnimationClipStart() {
+    if (GetSpeed() >= 0 || _wrapMode != WrapMode::PingPong) return;
+    // It is back from the end.
+    SetSpeed(_speed);
+    _animator->Play(_clips->GetStateOf(_lastAnimationName));
+}
+
+void VexlyAnimator::OnAnimationClipEnd() {
+    const std::string ended = _lastAnimationName;
+    const WrapMode wrapMode = _wrapMode;
+    const bool isRepeated = wrapMode == WrapMode::Loop || wrapMode == WrapMode::PingPong;
+    if (ended.empty()) return;
+    if (isRepeated && _animationQueue.empty()) {
+        if (wrapMode == WrapMode::Loop)
+            PlayAnimation(ended, _lastAnimationParameters);
+        else if (GetSpeed() > 0)
+            _animator->SetFloat(SpeedParameterId, -GetSpeed());
+        return;
+    }
+    _isPlaying = false;
+    EndClip(ended);
+    // Unless the callback has started another one.
+    if (!_isPlaying && wrapMode != WrapMode::ClampForever) PlayNextAnimation();
+    if (_isPlaying) return;
+    _lastAnimationName.clear();
+    Tell(OnAnimationEnded, ended);
+}
+
+void VexlyAnimator::EndClip(const std::string& animationName) {
+    auto callback = std::exchange(_lastAnimationParameters.ClipEndedCallback, nullptr);
+    if (callback) callback(animationName);
+}
+
+void VexlyAnimator::Tell(const char* key, const std::string& animationName) {
+    NotifyObservers(Patterns::Observer::Notification{
+        key,
+        Engine::MakeList({Engine::Value::Object(Engine::Ref<SceneObject>(GetObject())), animationName})});
+}
+
+void VexlyAnimator::AddAnimationClip(AnimationClip& clip) {
+    if (GetClips().Add(clip)) return;
+    Engine::Log::Warning("All " + std::to_string(_clips->GetSpareCount()) + " runtime clip slots of \"" +
+                         GetName() +
+                         "\" are full. Remove clips that are no longer needed, or give its "
+                         "controller more custom animations.");
+}
+
+AnimationClip* VexlyAnimator::GetAnimationClip(const std::string& name, bool inChildren) {
+    if (AnimationClip* clip = GetClips().Find(name)) return clip;
+    if (!inChildren || !_animator) return nullptr;
+    for (VexlyAnimator* other : _animator->GetObject().GetAllBelow<VexlyAnimator>()) {
+        AnimationClip* clip = other == this ? nullptr : other->GetAnimationClip(name, false);
+        if (clip) return clip;
+    }
+    return nullptr;
+}
+
+SceneObject* VexlyAnimator::GetRoot() {
+    if (!_root) _root = FindRoot(GetObject());
+    if (!_root)
+        Engine::Log::Warning("Could not find root. VexlyAnimators expecting root transform named Root");
+    return _root.Get();
+}
+
+bool VexlyAnimator::IsRootActive() {
+    SceneObject* root = GetRoot();
+    return !root || root->IsActive();
+}
+
+void VexlyAnimator::ToggleRoot(bool isActive) {
+    if (SceneObject* root = GetRoot()) root->SetActive(isActive);
+}
+
+}  // namespace Vexly::Animations
