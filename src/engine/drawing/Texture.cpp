@@ -1,5 +1,7 @@
 #include "engine/drawing/Texture.h"
 
+#include <utility>
+
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "engine/drawing/Display.h"
@@ -28,6 +30,18 @@ PixelFormat FormatOf(int channels) {
     if (channels == 4) return {GL_RGBA8, GL_RGBA};
     if (channels == 3) return {GL_RGB8, GL_RGB};
     return {GL_R8, GL_RED};
+}
+
+/// Joins it to one of the others where that makes no more pixels.
+void AddPart(std::vector<PixelRect>& parts, const PixelRect& part) {
+    if (part.IsEmpty()) return;
+    for (PixelRect& other : parts) {
+        PixelRect both = other.Around(part);
+        if (both.Area() > other.Area() + part.Area()) continue;
+        other = both;
+        return;
+    }
+    parts.push_back(part);
 }
 
 }  // namespace
@@ -103,6 +117,13 @@ Image& Texture::EditImage() {
     return _image;
 }
 
+Image& Texture::EditPart(const PixelRect& part) {
+    GetImage();
+    if (!_isImageNewer) AddPart(_newerParts, part.Inside({0, 0, GetWidth(), GetHeight()}));
+    _version.Change();
+    return _image;
+}
+
 void Texture::SetImage(const Image& image) {
     EditImage() = image.WithChannels(_image.channels);
 }
@@ -131,6 +152,7 @@ void Texture::DrawnOver() {
 unsigned Texture::GetHandle() const {
     if (!_handle) glGenTextures(1, &_handle);
     if (_isImageNewer) Upload();
+    if (!_newerParts.empty()) UploadParts();
     return _handle;
 }
 
@@ -149,6 +171,7 @@ void Texture::Bind(int unit) const {
 
 void Texture::Upload() const {
     _isImageNewer = false;
+    _newerParts.clear();
     PixelFormat format = FormatOf(_image.channels);
     glActiveTexture(GL_TEXTURE0);
     glBindTexture(GL_TEXTURE_2D, _handle);
@@ -162,6 +185,19 @@ void Texture::Upload() const {
     for (GLenum color : {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B})
         glTexParameteri(GL_TEXTURE_2D, color, GL_ONE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_A, GL_RED);
+}
+
+void Texture::UploadParts() const {
+    glActiveTexture(GL_TEXTURE0);
+    glBindTexture(GL_TEXTURE_2D, _handle);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glPixelStorei(GL_UNPACK_ROW_LENGTH, _image.width);
+    for (const PixelRect& part : std::exchange(_newerParts, {})) {
+        glTexSubImage2D(GL_TEXTURE_2D, 0, part.left, part.bottom, part.Width(), part.Height(),
+                        FormatOf(_image.channels).given, GL_UNSIGNED_BYTE, _image.At(part.left, part.bottom));
+    }
+    glPixelStorei(GL_UNPACK_ROW_LENGTH, 0);
+    if (_filter == TextureFilter::Mipmapped) glGenerateMipmap(GL_TEXTURE_2D);
 }
 
 void Texture::ReadBack() const {

@@ -7,6 +7,7 @@
 
 #include "engine/base/Vector.h"
 #include "engine/drawing/Image.h"
+#include "engine/drawing/PixelRect.h"
 #include "engine/drawing/Version.h"
 
 namespace Engine {
@@ -34,8 +35,8 @@ public:
     TextureWrap GetWrap() const { return _wrap; }
     void SetWrap(TextureWrap wrap);
     void SetFilter(TextureFilter filter);
-    /// For pictures that hardly anybody reads: once drawn, the pixels stay on the graphics card alone, and come
-    /// back when they are asked for.
+    /// For pictures that hardly anybody reads: once drawn, the pixels stay on the graphics card alone, and
+    /// come back when they are asked for.
     void SetMostlyDrawn() { _isMostlyDrawn = true; }
 
     /// Places outside the picture are clamped to its border or wrap around it, as the texture does.
@@ -49,6 +50,8 @@ public:
     const Image& GetImage() const;
     /// To change many pixels at once. The texture counts as changed by this call.
     Image& EditImage();
+    /// To change pixels of one part alone, which costs less to draw afterwards.
+    Image& EditPart(const PixelRect& part);
     /// Takes over the pixels and the size of a picture, and keeps its own kind.
     void SetImage(const Image& image);
     /// Takes over a PNG or JPEG file. A damaged one is logged and leaves the texture with 0 x 0 pixels.
@@ -66,6 +69,7 @@ protected:
 
 private:
     void Upload() const;
+    void UploadParts() const;
     void ReadBack() const;
     void LeavePixelsOnCard() const;
 
@@ -77,6 +81,8 @@ private:
     Version _version;
     mutable unsigned _handle = 0;
     mutable bool _isImageNewer = true;
+    /// Where pixels are newer than on the graphics card, unless all of them may be.
+    mutable std::vector<PixelRect> _newerParts;
     mutable bool _isImageStale = false;
 };
 

@@ -68,6 +68,21 @@ TEST_F(TextureTest, EveryKindReachesTheScreenAndComesBack) {
     }
 }
 
+TEST_F(TextureTest, ChangesOfPartsReachTheScreenOneByOneAndTogether) {
+    RenderTexture target(8, 8);
+    Texture texture(8, 8);
+    target.Copy(texture);
+    for (const PixelRect& part : {PixelRect{1, 1, 3, 3}, PixelRect{6, 5, 20, 6}, PixelRect{2, 1, 4, 3}}) {
+        Image& image = texture.EditPart(part);
+        image.Set(part.left, part.bottom, Red);
+        // Not announced, so it needn't be seen.
+        image.Set(0, 7, Green);
+    }
+    target.Copy(texture);
+    for (auto [x, y] : {std::pair{1, 1}, {6, 5}, {2, 1}}) EXPECT_EQ(target.GetPixel(x, y), Red) << x;
+    EXPECT_NE(target.GetPixel(0, 7), Green);
+}
+
 TEST_F(TextureTest, StampsAreDrawnInPixelsAndErasedAgain) {
     RenderTexture canvas(8, 8);
     canvas.Clear(Color::Clear);

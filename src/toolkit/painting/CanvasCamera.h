@@ -1,0 +1,61 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/base/EnumNames.h"
+#include "engine/drawing/Material.h"
+#include "toolkit/painting/PaintLayer.h"
+
+namespace Vexly::Gameplay::Drawing {
+
+enum class BrushMode { Blend, Erase };
+constexpr auto EnumNames(BrushMode) {
+    return std::to_array<Engine::EnumName<BrushMode>>(
+        {{BrushMode::Blend, "Blend"}, {BrushMode::Erase, "Erase"}});
+}
+
+/// Brings the strokes of a canvas into its texture. The processor does it, so that a painting can be saved,
+/// measured and tested without asking the graphics card.
+class CanvasCamera {
+public:
+    static constexpr std::string_view DrawingBrushShader = "Vexly/Drawing Brushes/Standard";
+    static constexpr std::string_view GlitterBrushShader = "Vexly/Drawing Brushes/Highlighted Color";
+    /// Paints only where the green of "_SrcTex" is "_CurrentZone".
+    static constexpr std::string_view ZoneBrushShader = "Vexly/Drawing Brushes/Zones";
+
+    /// Makes the brushes known to content, and what shows a painting.
+    static void AddShaders();
+
+    /// Paints with a copy of the custom brush, if there is one.
+    explicit CanvasCamera(const Engine::Material* customBrush);
+
+    const std::shared_ptr<Engine::Texture>& GetTexture() const { return _texture; }
+    /// One with four channels.
+    void SetTexture(std::shared_ptr<Engine::Texture> texture) { _texture = std::move(texture); }
+    void Clear(Engine::Color color);
+    /// A row of `count` stamps at equal distances: the first one at the start, none at the end.
+    void RenderLine(Engine::Vector2 start, Engine::Vector2 end, int count);
+
+    Engine::Material& GetBrushMaterial() { return _brushMaterial; }
+    void SetBrushScale(float scale) { _brushScale = scale; }
+    void SetBrushMode(BrushMode mode);
+    void SetBrushColor(Engine::Color color);
+    /// The base colour with sparks of the highlight, and an outline around it.
+    void SetBrushColor(Engine::Color highlight, Engine::Color base, Engine::Color outline);
+    /// Turns each stamp by an angle that looks random and belongs to its place.
+    void EnableBrushRotation(bool isEnabled) { _rotateBrush = isEnabled; }
+
+private:
+    void UseShader(std::string_view name);
+    Ink GetInk() const;
+
+    std::shared_ptr<Engine::Texture> _texture;
+    Engine::Material _brushMaterial;
+    bool _isCustomBrush;
+    bool _rotateBrush = false;
+    float _brushScale = 1;
+    BrushStamps _stamps;
+    PaintLayer _layer;
+};
+
+}  // namespace Vexly::Gameplay::Drawing

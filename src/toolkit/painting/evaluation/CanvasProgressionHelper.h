@@ -1,0 +1,42 @@
+#pragma once
+
+#include "toolkit/painting/evaluation/CanvasEvaluation.h"
+
+namespace Vexly::Gameplay::Drawing::Evaluation {
+
+/// Stands beside an evaluation, and completes its picture on a second canvas: with the strokes of a brush
+/// that goes to and fro over all of it.
+class CanvasProgressionHelper : public Engine::Component {
+public:
+    /// The one on the same object, or none.
+    CanvasEvaluation* GetEvaluation() const;
+    Drawing::Canvas* GetAutofillCanvas() const { return _autofillCanvas.Get(); }
+    void SetAutofillCanvas(Drawing::Canvas* canvas) { _autofillCanvas = canvas; }
+
+    /// Makes the second canvas like the evaluated one, and fills it with a colour, usually a transparent one.
+    void Initialize(Engine::Color defaultAutofillColor, float completionRatio, bool forceTestCheckpoints,
+                    bool generateCheckpoints);
+    void Initialize(Engine::Color defaultAutofillColor, bool generateCheckpoints);
+    /// Fades in what it paints when the second canvas was transparent.
+    void InitiateCanvasAutofill();
+
+    void Fields(Engine::FieldVisitor& f) override { f("_autofillCanvas", _autofillCanvas); }
+
+protected:
+    virtual void SimulateDrawing() { FillCanvas(); }
+    void FillCanvas();
+
+private:
+    Engine::Routine FadeIn();
+
+    Engine::Ref<Drawing::Canvas> _autofillCanvas;
+    float _defaultAutofillCanvasTransparency = 0;
+};
+
+/// Fills each zone for itself, so that brushes for zones paint them all.
+class ZoneCanvasProgressionHelper : public CanvasProgressionHelper {
+protected:
+    void SimulateDrawing() override;
+};
+
+}  // namespace Vexly::Gameplay::Drawing::Evaluation
