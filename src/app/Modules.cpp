@@ -2,6 +2,7 @@
 
 #include "app/Gallery.h"
 #include "app/MovingSample.h"
+#include "app/PaintingSample.h"
 #include "app/SampleScreens.h"
 #include "app/TouchSample.h"
 #include "core/Core.h"
@@ -19,6 +20,7 @@ void RegisterModules() {
     Vexly::TouchUi::RegisterTouchUiTypes();
     Gallery::Register();
     MovingSample::Register();
+    PaintingSample::Register();
     TouchSample::Register();
     SampleScreens::Register();
 }

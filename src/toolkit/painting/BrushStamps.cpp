@@ -37,9 +37,12 @@ const Stamp* BrushStamps::At(Vector2 place, bool isTurned) {
     return &*stamp;
 }
 
+Vector2 BrushStamps::GetSize() const {
+    return Vector2(static_cast<float>(_picture.width), static_cast<float>(_picture.height)) * _scale;
+}
+
 Stamp BrushStamps::Make(Vector2 shift, Vector2 direction) const {
-    Vector2 half =
-        Vector2(static_cast<float>(_picture.width), static_cast<float>(_picture.height)) * (_scale / 2);
+    Vector2 half = GetSize() / 2;
     Vector2 reach{std::abs(direction.x) * half.x + std::abs(direction.y) * half.y,
                   std::abs(direction.y) * half.x + std::abs(direction.x) * half.y};
     Stamp stamp;
@@ -47,26 +50,28 @@ Stamp BrushStamps::Make(Vector2 shift, Vector2 direction) const {
     stamp.bottom = static_cast<int>(std::floor(shift.y - reach.y));
     stamp.pressure = Engine::Image(static_cast<int>(std::ceil(shift.x + reach.x)) - stamp.left,
                                    static_cast<int>(std::ceil(shift.y + reach.y)) - stamp.bottom, 1);
-    // A small stamp of a large picture takes in all of that.
-    int samples = static_cast<int>(std::lround(Engine::Clamp(1 / _scale, 1, 16)));
-    float step = 1.0f / static_cast<float>(samples);
     for (int y = 0; y < stamp.pressure.height; ++y) {
         for (int x = 0; x < stamp.pressure.width; ++x) {
-            float sum = 0;
-            for (int i = 0; i < samples * samples; ++i) {
-                Vector2 within{static_cast<float>(i % samples) + 0.5f,
-                               static_cast<float>(i / samples) + 0.5f};
-                Vector2 place =
-                    Vector2(static_cast<float>(stamp.left + x), static_cast<float>(stamp.bottom + y)) +
-                    within * step - shift;
-                Vector2 turned{Engine::Dot(place, direction),
-                               Engine::Dot(place, {-direction.y, direction.x})};
-                sum += PressureAt({turned.x / half.x / 2 + 0.5f, turned.y / half.y / 2 + 0.5f});
-            }
-            *stamp.pressure.At(x, y) = static_cast<std::uint8_t>(sum * step * step + 0.5f);
+            Vector2 texel{static_cast<float>(stamp.left + x), static_cast<float>(stamp.bottom + y)};
+            *stamp.pressure.At(x, y) = PressureOn(texel - shift, direction);
         }
     }
     return stamp;
+}
+
+std::uint8_t BrushStamps::PressureOn(Vector2 texel, Vector2 direction) const {
+    Vector2 size = GetSize();
+    // A small stamp of a large picture takes in all of that.
+    int samples = static_cast<int>(std::lround(Engine::Clamp(1 / _scale, 1, 16)));
+    float step = 1.0f / static_cast<float>(samples);
+    float sum = 0;
+    for (int i = 0; i < samples * samples; ++i) {
+        Vector2 within{static_cast<float>(i % samples) + 0.5f, static_cast<float>(i / samples) + 0.5f};
+        Vector2 place = texel + within * step;
+        sum += PressureAt({Engine::Dot(place, direction) / size.x + 0.5f,
+                           Engine::Dot(place, {-direction.y, direction.x}) / size.y + 0.5f});
+    }
+    return static_cast<std::uint8_t>(sum * step * step + 0.5f);
 }
 
 float BrushStamps::PressureAt(Vector2 share) const {

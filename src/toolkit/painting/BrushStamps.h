@@ -31,7 +31,13 @@ private:
     static constexpr int Shifts = 4;
     static constexpr int Turns = 32;
 
+    /// In texels.
+    Engine::Vector2 GetSize() const;
+    /// The direction is where the right of the picture points.
     Stamp Make(Engine::Vector2 shift, Engine::Vector2 direction) const;
+    /// The texel is given by its left bottom corner, counted from the middle of the stamp.
+    std::uint8_t PressureOn(Engine::Vector2 texel, Engine::Vector2 direction) const;
+    /// The place is given in shares of the picture.
     float PressureAt(Engine::Vector2 share) const;
 
     std::shared_ptr<const Engine::Texture> _brush;

@@ -4,6 +4,7 @@
 
 #include "core/extensions/ColorExtensions.h"
 #include "core/extensions/MaterialExtensions.h"
+#include "engine/base/Errors.h"
 
 namespace Vexly::Gameplay::Drawing {
 
@@ -46,6 +47,12 @@ void CanvasCamera::AddShaders() {
 CanvasCamera::CanvasCamera(const Engine::Material* customBrush)
     : _brushMaterial(customBrush ? *customBrush : Engine::Material(Shader::Find(DrawingBrushShader))),
       _isCustomBrush(customBrush) {}
+
+void CanvasCamera::SetTexture(std::shared_ptr<Engine::Texture> texture) {
+    if (texture && texture->GetKind() != Engine::TextureKind::Rgba)
+        throw Engine::ArgumentError("A canvas needs a texture with colour and transparency");
+    _texture = std::move(texture);
+}
 
 void CanvasCamera::Clear(Color color) {
     if (!_texture) return;

@@ -30,8 +30,8 @@ public:
     explicit CanvasCamera(const Engine::Material* customBrush);
 
     const std::shared_ptr<Engine::Texture>& GetTexture() const { return _texture; }
-    /// One with four channels.
-    void SetTexture(std::shared_ptr<Engine::Texture> texture) { _texture = std::move(texture); }
+    /// An ArgumentError unless it has colour and transparency.
+    void SetTexture(std::shared_ptr<Engine::Texture> texture);
     void Clear(Engine::Color color);
     /// A row of `count` stamps at equal distances: the first one at the start, none at the end.
     void RenderLine(Engine::Vector2 start, Engine::Vector2 end, int count);

@@ -6,8 +6,6 @@
 #include <cstring>
 #include <utility>
 
-#include "toolkit/painting/Paper.h"
-
 namespace Vexly::Gameplay::Drawing {
 
 namespace {
@@ -50,8 +48,8 @@ constexpr std::uint32_t ForAllChannels(std::uint32_t byte) {
 
 void Draw(const Ink& ink, const std::uint8_t* pressure, const std::uint8_t* heights, int count,
           Strip& strip) {
-    constexpr int rim = 110;
-    constexpr int spark = 225;
+    constexpr int rim = 140;
+    constexpr int spark = 235;
     const auto base = std::bit_cast<std::uint32_t>(ink.base);
     const auto highlight = std::bit_cast<std::uint32_t>(ink.highlight);
     const auto outline = std::bit_cast<std::uint32_t>(ink.outline);
@@ -144,7 +142,7 @@ void PaintLayer::ShowRow(Image& picture, int y, int from, int to) const {
         if (_ink.erases)
             Rub(_ink, pressure, count, strip);
         else
-            Draw(_ink, pressure, Paper::Get().GetHeights(y) + left % Paper::Size, count, strip);
+            Draw(_ink, pressure, _paper.GetHeights(y) + left % Paper::Size, count, strip);
         for (int i = 0; _ink.zones && i < count; ++i) {
             if (_ink.zones->GetPixel(left + i, y).g != _ink.zone)
                 strip.covers[static_cast<std::size_t>(i)] = 0;

@@ -3,6 +3,7 @@
 #include <limits>
 
 #include "toolkit/painting/BrushStamps.h"
+#include "toolkit/painting/Paper.h"
 
 namespace Vexly::Gameplay::Drawing {
 
@@ -39,6 +40,7 @@ private:
 
     void ShowRow(Engine::Image& picture, int y, int from, int to) const;
 
+    const Paper& _paper = Paper::Get();
     Ink _ink;
     /// The canvas without this layer.
     Engine::Image _below;

@@ -40,7 +40,7 @@ TEST_F(CanvasTest, ARecordedStrokeGivesTheSamePixelsEverywhere) {
     canvas.RenderLine({10, 200}, {240, 40});
     canvas.SwitchBrushMode(BrushMode::Erase);
     canvas.RenderLine({60, 10}, {90, 250});
-    EXPECT_EQ(HashOf(canvas), 17550905969735053827u);
+    EXPECT_EQ(HashOf(canvas), 18082097387073776181u);
 }
 
 TEST_F(CanvasTest, PaceAndRepetitionLeaveNoTrace) {

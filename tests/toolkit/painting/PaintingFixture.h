@@ -1,29 +1,14 @@
 #pragma once
 
 #include <algorithm>
-#include <cmath>
 #include <functional>
 
 #include "engine/drawing/MeshRenderer.h"
+#include "toolkit/painting/Brush.h"
 #include "toolkit/painting/TouchableCanvas.h"
 #include "toolkit/touch/TouchFixture.h"
 
 namespace Vexly::Gameplay::Drawing {
-
-/// A round, soft brush as a crayon has it; without softness it covers everything under it.
-inline std::shared_ptr<Engine::Texture> MakeBrush(int size = 64, bool isSoft = true) {
-    auto brush = std::make_shared<Engine::Texture>(size, size);
-    float middle = static_cast<float>(size - 1) / 2;
-    for (int y = 0; y < size; ++y) {
-        for (int x = 0; x < size; ++x) {
-            float distance =
-                std::hypot(static_cast<float>(x) - middle, static_cast<float>(y) - middle) / middle;
-            float pressure = isSoft ? std::min((1 - distance) * 3, 0.75f) : 1.0f;
-            brush->SetPixel(x, y, Engine::Color32(Engine::Color{1, 1, 1, distance > 1 ? 0 : pressure}));
-        }
-    }
-    return brush;
-}
 
 /// The world's units are the screen's pixels and the canvases' texels, all with the same middle.
 class PaintingTest : public TouchInput::TouchWorldTest {

@@ -1,0 +1,66 @@
+#include <benchmark/benchmark.h>
+
+#include "engine/drawing/Display.h"
+#include "engine/drawing/Gl.h"
+#include "engine/drawing/RenderTexture.h"
+#include "toolkit/painting/Brush.h"
+#include "toolkit/painting/CanvasCamera.h"
+
+namespace Vexly::Gameplay::Drawing {
+namespace {
+
+using Engine::Vector2;
+
+constexpr int Stamps = 100;
+constexpr Vector2 Start{300, 300};
+constexpr Vector2 End{512, 512};
+
+/// What a fast finger costs in one frame: 300 texels with a brush of 64 on a canvas of 1024 x 1024, until the
+/// graphics card can show them. A frame has 16 ms for everything; this may take 0.5.
+void CrayonMove(benchmark::State& state) {
+    Engine::Display::Open({.title = "Benchmark", .isHeadless = true});
+    CanvasCamera::AddShaders();
+    CanvasCamera canvas(nullptr);
+    canvas.GetBrushMaterial().SetMainTexture(MakeBrush());
+    canvas.SetTexture(std::make_shared<Engine::Texture>(1024, 1024));
+    canvas.Clear(Engine::Color::White);
+    canvas.GetTexture()->Bind(0);
+    for (auto _ : state) {
+        canvas.RenderLine(Start, End, Stamps);
+        canvas.GetTexture()->Bind(0);
+        glFinish();
+    }
+}
+
+/// The same stamps drawn by the graphics card, or the software in its place.
+void CrayonMoveReference(benchmark::State& state) {
+    Engine::Display::Open({.title = "Benchmark", .isHeadless = true});
+    Engine::RenderTexture canvas(1024, 1024);
+    Engine::Material brush(Engine::Shader::Find("Sprites/Premultiplied Alpha"));
+    brush.SetMainTexture(MakeBrush());
+    std::vector<Engine::Vector3> corners;
+    std::vector<Vector2> uvs;
+    std::vector<int> triangles;
+    for (int i = 0; i < Stamps; ++i) {
+        Vector2 place = Engine::Mix(Start, End, static_cast<float>(i) / Stamps);
+        for (int corner : {0, 3, 1, 2, 3, 0}) triangles.push_back(4 * i + corner);
+        for (Vector2 uv : {Vector2{0, 0}, Vector2{1, 0}, Vector2{0, 1}, Vector2{1, 1}}) {
+            corners.push_back(place + uv * 64);
+            uvs.push_back(uv);
+        }
+    }
+    Engine::Mesh mesh;
+    mesh.SetVertices(corners);
+    mesh.SetUvs(uvs);
+    mesh.SetTriangles(triangles);
+    for (auto _ : state) {
+        canvas.Draw(mesh, brush);
+        glFinish();
+    }
+}
+
+BENCHMARK(CrayonMove)->Unit(benchmark::kMicrosecond);
+BENCHMARK(CrayonMoveReference)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
+}  // namespace Vexly::Gameplay::Drawing
