@@ -5,6 +5,7 @@
 #include <cstdlib>
 
 #include "engine/base/Errors.h"
+#include "engine/device/Screen.h"
 #include "engine/drawing/Gl.h"
 
 namespace Engine::Display {
@@ -15,8 +16,6 @@ struct State {
     SDL_Window* window = nullptr;
     bool isHeadless = false;
     bool isOpen = false;
-    int width = Options{}.width;
-    int height = Options{}.height;
     std::unique_ptr<RenderTexture> screen;
     std::uint64_t shownVersion = 0;
 };
@@ -64,29 +63,28 @@ bool IsOpen() {
 }
 
 int GetWidth() {
-    return GetState().width;
+    return Screen::Width;
 }
 
 int GetHeight() {
-    return GetState().height;
+    return Screen::Height;
 }
 
 void SetSize(int width, int height) {
+    if (Screen::Width == width && Screen::Height == height) return;
+    Screen::Width = width;
+    Screen::Height = height;
     State& state = GetState();
-    if (state.width == width && state.height == height) return;
-    state.width = width;
-    state.height = height;
-    state.screen = nullptr;
     if (state.window && !state.isHeadless) SDL_SetWindowSize(state.window, width, height);
 }
 
 RenderTexture& GetScreen() {
-    State& state = GetState();
-    if (!state.screen) {
-        state.screen =
-            std::make_unique<RenderTexture>(state.width, state.height, RenderTexture::Depth::Buffered);
+    auto& screen = GetState().screen;
+    if (!screen || screen->GetWidth() != Screen::Width || screen->GetHeight() != Screen::Height) {
+        screen =
+            std::make_unique<RenderTexture>(Screen::Width, Screen::Height, RenderTexture::Depth::Buffered);
     }
-    return *state.screen;
+    return *screen;
 }
 
 void Show() {

@@ -21,10 +21,9 @@ struct Options {
 void Open(const Options& options);
 bool IsOpen();
 
-/// In pixels. Cameras can be asked for places on the screen before it is open.
 int GetWidth();
 int GetHeight();
-/// The window follows.
+/// Changes the device's Screen, and the window follows.
 void SetSize(int width, int height);
 
 /// What is on the screen. It keeps its picture from frame to frame until something draws over it.

@@ -4,7 +4,6 @@
 #include "engine/content/Resources.h"
 #include "engine/drawing/Camera.h"
 #include "engine/drawing/CameraDrawing.h"
-#include "engine/drawing/Display.h"
 #include "engine/drawing/MaterialFile.h"
 #include "engine/drawing/MeshRenderer.h"
 #include "engine/drawing/Sprite.h"
@@ -64,7 +63,6 @@ void RegisterDrawing() {
     Resources::AddLoader(typeid(RenderTexture), {".json"}, LoadRenderTexture);
     Resources::AddLoader(typeid(Material), {".json"}, LoadMaterial);
     FrameLoop::Add(FramePhase::Cameras, DrawCameras);
-    FrameLoop::Add(FramePhase::Gui, Display::Show);
 }
 
 }  // namespace Engine

@@ -114,7 +114,7 @@ bool WritePng(png_structp png, png_infop info, const Image& image, Bytes& file) 
     if (setjmp(png_jmpbuf(png))) return false;
     png_set_write_fn(png, &file, AppendBytes, [](png_structp) {});
     png_set_compression_level(png, 1);
-    png_set_filter(png, PNG_FILTER_TYPE_BASE, PNG_FILTER_SUB);
+    png_set_filter(png, PNG_FILTER_TYPE_BASE, PNG_FILTER_UP);
     png_set_IHDR(png, info, static_cast<png_uint_32>(image.width), static_cast<png_uint_32>(image.height), 8,
                  PngColorType(image.channels), PNG_INTERLACE_NONE, PNG_COMPRESSION_TYPE_DEFAULT,
                  PNG_FILTER_TYPE_DEFAULT);
