@@ -8,6 +8,7 @@
 #include "core/Core.h"
 #include "engine/platform/EngineModules.h"
 #include "flow_ui/FlowUi.h"
+#include "localisation_audio/LocalisationAudio.h"
 #include "toolkit/Toolkit.h"
 #include "touch_ui/TouchUi.h"
 
@@ -16,6 +17,8 @@ void RegisterModules() {
     Vexly::Core::RegisterCoreTypes();
     Vexly::Core::RegisterCoreHooks();
     Vexly::Toolkit::RegisterToolkitTypes();
+    Vexly::LocalisationAudio::RegisterLocalisationAudioTypes();
+    Vexly::LocalisationAudio::RegisterLocalisationAudioHooks();
     Vexly::FlowUi::RegisterFlowUiTypes();
     Vexly::TouchUi::RegisterTouchUiTypes();
     Gallery::Register();

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/sound/AudioSource.h"
+
+namespace Vexly::Audio {
+
+/// An effect that goes on until it is stopped, perhaps with a sound before and one after. The begin and end
+/// sources may be none.
+struct LoopingSFX {
+    Engine::Ref<Engine::AudioSource> BeginAudioSource;
+    Engine::Ref<Engine::AudioSource> LoopAudioSource;
+    Engine::Ref<Engine::AudioSource> EndAudioSource;
+    /// What it was started at.
+    float Volume = 1;
+
+    void Play() const;
+    /// The sound after it begins.
+    void Stop() const;
+    /// Silent at once.
+    void Kill() const;
+    void Pause() const;
+    void Resume() const;
+    void Mute() const { SetVolume(0); }
+    void RestoreVolume() const { SetVolume(Volume); }
+    /// Sounds, waits to, or was paused on the way.
+    bool IsUnderWay() const;
+    /// Silent at once, and gone with the frame.
+    void DestroySources() const;
+
+private:
+    void SetVolume(float volume) const;
+};
+
+}  // namespace Vexly::Audio

@@ -1,0 +1,259 @@
+#include "localisation_audio/audio/AudioManager.h"
+
+#include "localisation_audio/audio/AudioFixture.h"
+
+namespace Vexly::Audio {
+namespace {
+
+class AudioManagerTest : public AudioTest {
+protected:
+    AudioManager& Manager = *AudioManager::GetInstance();
+};
+
+TEST_F(AudioManagerTest, MusicCrossFadesInOneSecond) {
+    Manager.PlayMusic(Tone("Old", 300, 5), false);
+    PlayTenths(3);
+    Manager.PlayMusic(Tone("New", 500, 5));
+    PlayTenths(12);
+
+    EXPECT_THAT(Heard(300),
+                AreAbout({1, 1, 1, .95f, .85f, .75f, .65f, .55f, .45f, .35f, .25f, .15f, .05f, 0, 0}));
+    EXPECT_THAT(Heard(500),
+                AreAbout({0, 0, 0, .05f, .15f, .25f, .35f, .45f, .55f, .65f, .75f, .85f, .95f, 1, 1}));
+    EXPECT_EQ(Manager.GetPlayingMusicClipName(), "New");
+}
+
+TEST_F(AudioManagerTest, MusicStartedDuringAFadeOutPlaysOn) {
+    Clip piece = Tone("Piece", 300, 5);
+    Manager.PlayMusic(piece, false);
+    Manager.StopMusic();
+    PlayTenths(5);
+    Manager.PlayMusic(piece, false);
+    PlayTenths(10);
+    EXPECT_NEAR(Heard(300)[6], 1, 0.01f);
+    EXPECT_NEAR(Heard(300).back(), 1, 0.01f);
+}
+
+TEST_F(AudioManagerTest, PausedMusicWaitsAndANewPieceWaitsInItsPlace) {
+    Manager.PlayMusic(Tone("Old", 300, 5), false);
+    PlayTenths(1);
+    Manager.PauseMusic();
+    PlayTenths(1);
+    Manager.PlayMusic();
+    PlayTenths(1);
+    Manager.PauseMusic();
+    Manager.PlayMusic(Tone("New", 500, 0.1f));
+    PlayTenths(1);
+    Manager.PlayMusic();
+    PlayTenths(2);
+    Manager.PauseMusic();
+    Manager.PlayMusic();  // the new piece has ended and doesn't begin again
+    PlayTenths(1);
+
+    EXPECT_THAT(Heard(300), AreAbout({1, 0, 1, 0, 0, 0, 0}));
+    EXPECT_THAT(Heard(500), AreAbout({0, 0, 0, 0, 1, 0, 0}));
+}
+
+TEST_F(AudioManagerTest, MutedMusicStaysSilentInAFadeAndComesBackAtItsOwnVolume) {
+    int changes = 0;
+    Manager.OnMusicStatusChanged.Add([&](bool) { ++changes; });
+    Manager.PlayMusic(Tone("Piece", 300, 5), 0.5f);
+    PlayTenths(1);
+    Manager.MuteMusic();
+    Manager.MuteMusic();
+    PlayTenths(11);
+    Manager.MuteMusic(false);
+    PlayTenths(2);
+
+    EXPECT_NEAR(Heard(300)[5], 0, 0.01f);
+    EXPECT_NEAR(Heard(300).back(), 0.5f, 0.01f);
+    EXPECT_EQ(changes, 2);
+}
+
+TEST_F(AudioManagerTest, DuckedMusicComesBackToItsLevelHoweverOftenItIsDucked) {
+    Manager.PlayMusic(Tone("Piece", 300, 9), false);
+    Manager.DuckMusic(0.2f, 3, 2);
+    PlayTenths(2);
+    Manager.PlaySFXWithMusicDucking(Tone("Effect", 500, 1), 0.2f, 4);
+    PlayTenths(12);
+    EXPECT_NEAR(Heard(300)[6], 0.2f, 0.01f);
+    EXPECT_NEAR(Heard(300).back(), 1, 0.01f);
+}
+
+TEST_F(AudioManagerTest, TheEleventhEffectTakesThePlaceOfTheFirst) {
+    for (int i = 0; i < 11; ++i) Manager.PlaySFX(Tone("Effect", 300 + 100 * i, 0.2f));
+    PlayTenths(1);
+    EXPECT_THAT(Heard(300), AreAbout({0}));
+    for (int i = 1; i < 11; ++i) EXPECT_THAT(Heard(300 + 100 * i), AreAbout({1})) << i;
+
+    PlayTenths(2);
+    auto countSources = [&] { return Manager.GetObject().GetAll<Engine::AudioSource>().size(); };
+    std::size_t before = countSources();
+    for (int i = 0; i < 3; ++i) {
+        Manager.PlaySFX(Tone("Effect", 300, 0.05f));
+        PlayTenths(1);
+    }
+    EXPECT_EQ(countSources(), before);
+    EXPECT_THAT(Heard(300), AreAbout({0, 0, 0, .5f, .5f, .5f}));
+}
+
+TEST_F(AudioManagerTest, ADelayedEffectGivesWayToTheNextOne) {
+    Manager.PlaySFX(Tone("First", 300, 0.1f), 0.1f);
+    Manager.PlaySFX(Tone("Second", 500, 0.1f), 0.2f);
+    PlayTenths(4);
+    EXPECT_THAT(Heard(300), AreAbout({0, 0, 0, 0}));
+    EXPECT_NEAR(Heard(500)[2], 1, 0.2f);
+}
+
+TEST_F(AudioManagerTest, PausedEffectsContinueAndNewOnesAreDropped) {
+    Clip effect = Tone("Effect", 300, 0.2f);
+    Manager.PlaySFX(effect);
+    PlayTenths(1);
+    Manager.PauseAllSFX(true);
+    Manager.PlaySFX(Tone("Dropped", 500, 0.1f));
+    Manager.PlayUISFX(Tone("Button", 700, 0.1f));
+    PlayTenths(1);
+    EXPECT_FALSE(Manager.IsSFXPlaying(effect));
+    Manager.PauseAllSFX(false);
+    PlayTenths(2);
+
+    EXPECT_THAT(Heard(300), AreAbout({1, 0, 1, 0}));
+    EXPECT_THAT(Heard(500), AreAbout({0, 0, 0, 0}));
+    EXPECT_THAT(Heard(700), AreAbout({0, 1, 0, 0}));
+}
+
+class LoopingSFXTest : public AudioManagerTest {
+protected:
+    void PlayDrum() {
+        Manager.PlayLoopingSFX("Drum", Tone("Begin", 300, 0.2f), Tone("Loop", 500, 0.1f),
+                               Tone("End", 700, 0.2f), 1, false);
+    }
+};
+
+TEST_F(LoopingSFXTest, BeginsHoldsAndEnds) {
+    PlayDrum();
+    PlayTenths(5);
+    Manager.StopLoopingSFX("Drum", false);
+    PlayTenths(1);
+    EXPECT_TRUE(Manager.IsLoopingSFXPlaying("Drum"));
+    PlayTenths(2);
+    EXPECT_FALSE(Manager.IsLoopingSFXPlaying("Drum"));
+
+    EXPECT_THAT(Heard(300), AreAbout({1, 1, 0, 0, 0, 0, 0, 0}));
+    EXPECT_THAT(Heard(500), AreAbout({0, 0, 1, 1, 1, 0, 0, 0}));
+    EXPECT_THAT(Heard(700), AreAbout({0, 0, 0, 0, 0, 1, 1, 0}));
+}
+
+TEST_F(LoopingSFXTest, PausedInItsBeginningItStillComesToTheLoop) {
+    PlayDrum();
+    PlayTenths(1);
+    Manager.PauseAllLoopingSFX();
+    PlayTenths(3);
+    Manager.ResumeAllLoopingSFX();
+    PlayTenths(2);
+    EXPECT_THAT(Heard(300), AreAbout({1, 0, 0, 0, 1, 0}));
+    EXPECT_THAT(Heard(500), AreAbout({0, 0, 0, 0, 0, 1}));
+}
+
+TEST_F(LoopingSFXTest, StoppedWhilePausedItNeverComesBack) {
+    PlayDrum();
+    PlayTenths(3);
+    Manager.PauseAllLoopingSFX();
+    Manager.StopLoopingSFX("Drum", false);
+    PlayTenths(3);
+    Manager.ResumeAllLoopingSFX();
+    PlayTenths(1);
+    EXPECT_FALSE(Manager.IsLoopingSFXPlaying("Drum"));
+    EXPECT_NEAR(Heard(500).back(), 0, 0.01f);
+}
+
+TEST_F(LoopingSFXTest, RestartedDuringItsFadeOutItIsLoudAndCanFadeOutAgain) {
+    Clip loop = Tone("Loop", 500, 0.1f);
+    Manager.PlayLoopingSFX("Rain", loop, 0.8f, false);
+    Manager.StopLoopingSFX("Rain", true);
+    PlayTenths(5);
+    Manager.PlayLoopingSFX("Rain", loop, 0.8f, false);
+    PlayTenths(2);
+    EXPECT_TRUE(Logged.HasProblem("\"Rain\" already exists in the AudioManager."));
+    EXPECT_NEAR(Heard(500).back(), 0.8f, 0.02f);
+
+    Manager.StopLoopingSFX("Rain", true);
+    PlayTenths(11);
+    EXPECT_FALSE(Manager.IsLoopingSFXPlaying("Rain"));
+}
+
+TEST_F(LoopingSFXTest, AllStoppedLeaveNoSourcesBehind) {
+    std::size_t before = Manager.GetObject().GetAll<Engine::AudioSource>().size();
+    PlayDrum();
+    Manager.PlayLoopingSFX("Rain", Tone("Loop", 500, 0.1f), 1);
+    Manager.StopAllLoopingSFX();
+    Play(1);
+    EXPECT_EQ(Manager.GetObject().GetAll<Engine::AudioSource>().size(), before);
+    EXPECT_THAT(Heard(500), testing::Each(testing::FloatNear(0, 0.01f)));
+}
+
+class NarratorTest : public AudioManagerTest {
+protected:
+    void SetUp() override {
+        AudioManagerTest::SetUp();
+        Manager.VOSFXComplete.Add([this] { ++Completed; });
+    }
+    int Completed = 0;
+};
+
+TEST_F(NarratorTest, ANewLineInterruptsTheLast) {
+    Manager.PlayVOSFX(Tone("Lion", 300, 5));
+    PlayTenths(1);
+    Completed = 0;
+    Manager.PlayVOSFX(Tone("Tiger", 500, 0.1f));
+    EXPECT_EQ(Completed, 1);
+    PlayTenths(2);
+    EXPECT_FALSE(Manager.IsVOSFXPlaying());
+    EXPECT_THAT(Heard(300), AreAbout({1, 0, 0}));
+    EXPECT_THAT(Heard(500), AreAbout({0, 1, 0}));
+}
+
+TEST_F(NarratorTest, SaysNothingNewWhilePausedOrDisabled) {
+    Manager.PlayVOSFX(Tone("Lion", 300, 0.2f));
+    PlayTenths(1);
+    Manager.PauseVOSFX();
+    Manager.PlayVOSFX(Tone("Tiger", 500, 0.2f));
+    PlayTenths(1);
+    Manager.ResumeVOSFX();
+    PlayTenths(1);
+    EXPECT_THAT(Heard(300), AreAbout({1, 0, 1}));
+
+    Manager.PlayVOSFX(Tone("Lion", 300, 0.2f));
+    Completed = 0;
+    Manager.EnableVO(false);
+    EXPECT_EQ(Completed, 1);
+    Manager.PlayVOSFX(Tone("Tiger", 500, 0.2f));
+    EXPECT_FALSE(Manager.IsVOSFXPlaying());
+}
+
+TEST_F(AudioManagerTest, InTheBackgroundItIsSilentAndOnlyWhatItPausedReturns) {
+    Manager.PlayMusic(Tone("Music", 300, 5), false);
+    Manager.PlayVOSFX(Tone("Lion", 500, 5));
+    PlayTenths(1);
+    Manager.PauseVOSFX();
+    Manager.OnAppFocused(false);
+    PlayTenths(1);
+    Manager.OnAppFocused(true);
+    PlayTenths(1);
+    EXPECT_THAT(Heard(300), AreAbout({1, 0, 1}));
+    EXPECT_THAT(Heard(500), AreAbout({1, 0, 0}));
+    EXPECT_TRUE(Manager.IsVOSFXPaused());
+}
+
+TEST_F(AudioManagerTest, ASecondManagerChangesNothingAndALostOneNeverReturns) {
+    auto& second = Engine::SceneObject::Create("Second").Add<AudioManager>();
+    DestroyNow(second.GetObject());
+    EXPECT_EQ(AudioManager::GetInstance(), &Manager);
+
+    DestroyNow(Manager.GetObject());
+    EXPECT_TRUE(AudioManager::IsInstanceNull());
+    EXPECT_EQ(AudioManager::GetInstance(), nullptr);
+}
+
+}  // namespace
+}  // namespace Vexly::Audio
