@@ -66,6 +66,8 @@ TEST_F(ValidatedTimeTest, RunningTimeCountsEvenWhenTheDeviceClockIsSetBack) {
     Restart("2026-06-15 12:00:00");
     ASSERT_TRUE(Engine::PlayUntil(ValidatedTime::IsTrusted));
     Engine::DeviceInfo::SetNetwork(Engine::NetworkState::None);
+    // Ends questions that are still on their way.
+    Restart("2026-06-20 08:00:00");
     int hours = 0;
     for (; ValidatedTime::IsTrusted() && hours < 24; hours += 2) {
         Play(24, 300);
