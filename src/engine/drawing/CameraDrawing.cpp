@@ -92,6 +92,10 @@ bool ForListeners(const Camera& camera, Call call) {
     return hasAny;
 }
 
+bool HasListeners(const Camera& camera) {
+    return ForListeners(camera, [](CameraListener&, Component&) {});
+}
+
 void ClearFor(const Camera& camera) {
     if (camera.GetClear() == CameraClear::Nothing) return;
     Color color = camera.GetBackground();
@@ -125,13 +129,26 @@ std::vector<std::uint64_t>& LastPictures() {
     return pictures;
 }
 
+/// An unwatched screen is drawn where code listens to its cameras, and where the next picture won't cover all
+/// of this one.
+bool IsScreenWanted(const std::vector<Camera*>& cameras) {
+    std::vector<Camera*> onScreen;
+    std::ranges::copy_if(cameras, std::back_inserter(onScreen),
+                         [](const Camera* camera) { return !camera->GetTargetTexture(); });
+    if (Display::IsWatched() || onScreen.empty()) return true;
+    const Camera& first = *onScreen.front();
+    bool coversAll = first.GetClear() == CameraClear::Color && first.GetViewport() == Rect{0, 0, 1, 1};
+    return !coversAll ||
+           std::ranges::any_of(onScreen, [](const Camera* camera) { return HasListeners(*camera); });
+}
+
 std::uint64_t DrawTarget(RenderTexture& target, const std::vector<Camera*>& cameras) {
     Fingerprint print;
     bool hasListeners = false;
     for (Camera* camera : cameras) {
         if (&camera->GetTarget() != &target) continue;
         AddPicture(print, *camera);
-        hasListeners |= ForListeners(*camera, [](CameraListener&, Component&) {});
+        hasListeners |= HasListeners(*camera);
     }
     std::uint64_t picture = Version::Join(print.Get(), target.GetVersion());
     if (!hasListeners && std::ranges::find(LastPictures(), picture) != LastPictures().end()) return picture;
@@ -177,7 +194,7 @@ void DrawCameras() {
         if (texture && std::ranges::find(textures, texture) == textures.end()) textures.push_back(texture);
     }
     for (const auto& texture : textures) pictures.push_back(DrawTarget(*texture, cameras));
-    pictures.push_back(DrawTarget(Display::GetScreen(), cameras));
+    if (IsScreenWanted(cameras)) pictures.push_back(DrawTarget(Display::GetScreen(), cameras));
     LastPictures() = std::move(pictures);
 }
 

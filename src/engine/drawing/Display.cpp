@@ -16,6 +16,7 @@ struct State {
     SDL_Window* window = nullptr;
     bool isHeadless = false;
     bool isOpen = false;
+    bool isWatched = true;
     std::unique_ptr<RenderTexture> screen;
     std::uint64_t shownVersion = 0;
 };
@@ -85,6 +86,14 @@ RenderTexture& GetScreen() {
             std::make_unique<RenderTexture>(Screen::Width, Screen::Height, RenderTexture::Depth::Buffered);
     }
     return *screen;
+}
+
+bool IsWatched() {
+    return GetState().isWatched;
+}
+
+void SetWatched(bool isWatched) {
+    GetState().isWatched = isWatched;
 }
 
 void Show() {

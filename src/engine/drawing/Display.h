@@ -28,6 +28,10 @@ void SetSize(int width, int height);
 
 /// What is on the screen. It keeps its picture from frame to frame until something draws over it.
 RenderTexture& GetScreen();
+/// Off screen, most pictures have no viewer. While nobody watches, cameras draw on the screen only what
+/// further frames or other code build upon.
+bool IsWatched();
+void SetWatched(bool isWatched);
 /// Brings the screen's picture to the window if it has changed.
 void Show();
 /// After the window's content was lost.

@@ -101,7 +101,8 @@ void Continue(Touch& touch, const Report& report) {
     }
     if (report.happening == Happening::Release) touch.Phase = TouchPhase::Ended;
     if (report.happening == Happening::Cancel) touch.Phase = TouchPhase::Cancelled;
-    if (report.happening == Happening::Move && !(touch.DeltaPosition == Vector2{})) touch.Phase = TouchPhase::Moved;
+    if (report.happening == Happening::Move && !(touch.DeltaPosition == Vector2{}))
+        touch.Phase = TouchPhase::Moved;
 }
 
 /// A touch shows one beginning or end in a frame. What follows it waits for the next one, so that a tap

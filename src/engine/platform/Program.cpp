@@ -69,14 +69,14 @@ void SeedRandom(const RunOptions& options) {
 void OpenDevices(const RunOptions& options) {
     if (options.IsHeadless) SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     Display::Open({"Animals of the World", options.Width, options.Height, options.IsHeadless});
+    Display::SetWatched(!options.IsHeadless);
     options.IsHeadless ? Mixer::FollowFrames() : Mixer::OpenDevice();
     if (!options.Wav.empty()) Mixer::RecordTo(options.Wav);
 }
 
 void OpenFirstScene(const RunOptions& options) {
     std::string name = options.Scene.empty() ? SceneLoader::GetNameAt(0) : options.Scene;
-    if (!FirstScene::Load(name))
-        throw ArgumentError("there is no scene \"" + name + "\" to begin with");
+    if (!FirstScene::Load(name)) throw ArgumentError("there is no scene \"" + name + "\" to begin with");
 }
 
 std::unique_ptr<Script> OpenScript(const RunOptions& options) {

@@ -206,8 +206,11 @@ Routine Script::PlayKey(Command command) {
 Routine Script::PlayShot(Command command) {
     auto file = Files::Inside(_shotsFolder, command.text + ".png");
     if (_shotsFolder.empty() || !file) throw Error("no --shots folder can take \"" + command.text + "\"");
+    bool wasWatched = Display::IsWatched();
+    Display::SetWatched(true);
+    co_await NextFrame{};
     Files::Replace(*file, EncodePng(Display::GetScreen().GetImage()));
-    co_return;
+    Display::SetWatched(wasWatched);
 }
 
 bool Script::SawLine(const std::string& part) {

@@ -119,6 +119,25 @@ TEST_F(CameraTest, ListenersSeeTheFinishedPicture) {
     EXPECT_EQ(photographer.Seen, (std::vector{Red, Red}));
 }
 
+TEST_F(CameraTest, AnUnwatchedScreenIsDrawnForListenersAndWhereThePastShowsThrough) {
+    Camera& camera = AddCamera();
+    auto drawsInNextFrame = [&](Color color) {
+        camera.SetBackground(color);
+        Play(1);
+        return ScreenAt(32, 32) == Color32(color);
+    };
+    ASSERT_TRUE(drawsInNextFrame(Color(Blue)));
+    Display::SetWatched(false);
+    EXPECT_FALSE(drawsInNextFrame(Color(Red)));
+    camera.SetViewport({0, 0, 1, 0.9f});
+    EXPECT_TRUE(drawsInNextFrame(Color(Green)));
+    camera.SetViewport({0, 0, 1, 1});
+    EXPECT_FALSE(drawsInNextFrame(Color(Blue)));
+    camera.GetObject().Add<Photographer>();
+    EXPECT_TRUE(drawsInNextFrame(Color(Red)));
+    Display::SetWatched(true);
+}
+
 TEST_F(CameraTest, ACameraDrawsByHandIntoATexture) {
     Camera& camera = AddCamera();
     camera.SetEnabled(false);
