@@ -4,6 +4,7 @@
 #include "app/MovingSample.h"
 #include "app/PaintingSample.h"
 #include "app/SampleScreens.h"
+#include "app/SoundSample.h"
 #include "app/TouchSample.h"
 #include "core/Core.h"
 #include "engine/platform/EngineModules.h"
@@ -26,4 +27,5 @@ void RegisterModules() {
     PaintingSample::Register();
     TouchSample::Register();
     SampleScreens::Register();
+    SoundSample::Register();
 }

@@ -1,9 +1,10 @@
 #pragma once
 
-#include <string>
+#include <functional>
 
 #include "engine/objects/Routine.h"
 #include "engine/sound/AudioSource.h"
+#include "localisation_audio/audio/AudioLevels.h"
 
 namespace Vexly::Audio {
 
@@ -21,18 +22,10 @@ struct AudioFade {
     float InitialVolume = 0;
     float EndVolume = 0;
     Direction Way = Direction::In;
-    /// The looping effect that the source belongs to, or empty for music.
-    std::string Tag;
+    std::function<void()> OnEnd{};
 };
 
-/// Holds one fade at a time: a new one takes the place of the last.
-struct AudioFadeSlot {
-    Engine::RoutineHandle Running;
-    AudioFade Fade;
-
-    bool IsFading(const Engine::AudioSource& source) const {
-        return Running.IsRunning() && Fade.Source == &source;
-    }
-};
+/// Reads the levels, which have to outlive it, at every step. A muted source stays silent on its way.
+Engine::Routine PlayFade(AudioFade fade, const AudioLevels* levels, bool AudioLevels::*isMuted);
 
 }  // namespace Vexly::Audio

@@ -3,16 +3,19 @@
 #include <utility>
 
 #include "core/pausing/PauseManager.h"
-#include "engine/base/Time.h"
+#include "engine/base/Log.h"
 #include "engine/base/Vector.h"
-#include "engine/content/Resources.h"
 #include "engine/objects/SceneObject.h"
-#include "localisation_audio/audio/ClipPaths.h"
 
 namespace Vexly::Audio {
 
-using Engine::AudioSource;
 using Engine::SceneObject;
+
+AudioManager::AudioManager()
+    : BackgroundMusicPlayer(*this, Levels),
+      SoundEffects(*this, Levels),
+      LoopingEffects(*this, Levels),
+      Narrator(*this, Levels) {}
 
 AudioManager* AudioManager::GetInstance() {
     if (s_goneFrom) return nullptr;
@@ -33,30 +36,12 @@ void AudioManager::OnCreated() {
 void AudioManager::TakeOver() {
     s_instance = this;
     CreateMusicSources();
-    _vosfxSource = AddSource(_vosfxVolume);
-    _uisfxSource = AddSource(_sfxVolume);
-    _narratorSource = AddSource(_sfxVolume);
-    _videoSource = AddSource(_videoVolume);
+    CreateVOSFXSource();
+    CreateUISFXSource();
+    _narratorSource = GetObject().Add<Engine::AudioSource>();
+    _videoSource = GetObject().Add<Engine::AudioSource>();
     if (!GetObject().GetParent()) Engine::Scenes::KeepAcrossScenes(GetObject());
     PostAwake();
-}
-
-void AudioManager::CreateMusicSources() {
-    SceneObject& parent = SceneObject::Create("MusicSources", &GetObject());
-    auto create = [&](const char* name) {
-        return Source(SceneObject::Create(name, &parent).Add<AudioSource>());
-    };
-    _musicSource1 = create("Music1");
-    _musicSource2 = create("Music2");
-    _uiMusicSource = create("UIMusic");
-    _uiMusicSource->SetLooping(true);
-    ApplyMusicVolume();
-}
-
-AudioManager::Source AudioManager::AddSource(float volume) {
-    auto& source = GetObject().Add<AudioSource>();
-    source.SetVolume(volume);
-    return source;
 }
 
 void AudioManager::OnAppQuit() {
@@ -66,7 +51,7 @@ void AudioManager::OnAppQuit() {
 }
 
 void AudioManager::OnDestroyed() {
-    bool wasInUse = _musicSource1 != nullptr;
+    bool wasInUse = _narratorSource != nullptr;
     if (!wasInUse) return;
     PreDestroy();
     StopVOSFX();
@@ -81,82 +66,59 @@ void AudioManager::Leave() {
     s_instance = nullptr;
 }
 
-Clip AudioManager::FindClip(std::string_view folder, std::string_view path, bool isLocalized) {
-    if (path.empty()) return nullptr;
-    for (const std::string& candidate : GetClipPaths(folder, path, isLocalized)) {
-        if (Clip clip = Engine::Resources::Load<Engine::AudioClip>(candidate)) return clip;
-    }
-    return nullptr;
-}
-
 void AudioManager::StoreMusicVolume(float volume) {
-    if (volume < 0 || volume > 1) return;
-    _musicVolume = _videoVolume = volume;
+    if (volume >= 0 && volume <= 1) Levels.MusicVolume = volume;
 }
 
 void AudioManager::SetSFXVolume(float volume) {
-    if (volume >= 0 && volume <= 1) _sfxVolume = volume;
+    if (volume >= 0 && volume <= 1) Levels.SFXVolume = volume;
 }
 
 void AudioManager::SetVOSFXVolume(float volume) {
-    _vosfxVolume = Engine::Clamp01(volume);
-}
-
-void AudioManager::SetFadeTime(float seconds) {
-    if (seconds > 0) _fadeTime = seconds;
+    Levels.VOSFXVolume = Engine::Clamp01(volume);
 }
 
 void AudioManager::ResetVolume() {
-    if (!_isMusicMuted) {
-        _musicSource1->SetVolume(_musicVolume);
-        _musicSource2->SetVolume(_musicVolume);
-        _uiMusicSource->SetVolume(_uiMusicVolume);
+    ResetMusicVolume();
+    if (!Levels.IsSFXMuted) {
+        SetPresentVOSFXVolume(Levels.VOSFXVolume);
+        SetSFXVolumes(Levels.SFXVolume, Levels.SFXVolume);
     }
-    if (!_isSFXMuted) {
-        _vosfxSource->SetVolume(_vosfxVolume);
-        _uisfxSource->SetVolume(_sfxVolume);
-        for (const Source& source : _sfxSources) source->SetVolume(_sfxVolume);
-    }
-    _narratorSource->SetVolume(_sfxVolume);
-    _videoVolume = _musicVolume;
+    _narratorSource->SetVolume(Levels.SFXVolume);
+    _videoSource->SetVolume(Levels.MusicVolume);
+}
+
+void AudioManager::SetFadeTime(float seconds) {
+    if (seconds > 0) Levels.FadeTime = seconds;
 }
 
 void AudioManager::SetMusicMuted(bool isMuted) {
-    if (isMuted == _isMusicMuted) return;
-    _isMusicMuted = isMuted;
-    ApplyMusicVolume();
-}
-
-void AudioManager::ApplyMusicVolume() {
-    float volume = _isMusicMuted ? 0 : _customMusicVolume.value_or(_musicVolume);
-    for (const Source& source : {_musicSource1, _musicSource2, _uiMusicSource}) source->SetVolume(volume);
+    if (std::exchange(Levels.IsMusicMuted, isMuted) != isMuted) ApplyMusicVolume();
 }
 
 void AudioManager::MuteMusic(bool mute) {
-    if (mute == _isMusicMuted) return;
+    if (mute == IsMusicMuted()) return;
     SetMusicMuted(mute);
     OnMusicStatusChanged(mute);
 }
 
 void AudioManager::SetSFXMuted(bool isMuted) {
-    if (isMuted == _isSFXMuted) return;
-    _isSFXMuted = isMuted;
-    _vosfxSource->SetVolume(isMuted ? 0 : _vosfxVolume);
-    _uisfxSource->SetVolume(isMuted ? 0 : 1);
-    for (const Source& source : _sfxSources) source->SetVolume(isMuted ? 0 : _sfxVolume);
-    for (const auto& [tag, effect] : _loopingSfXs) isMuted ? effect.Mute() : effect.RestoreVolume();
+    if (std::exchange(Levels.IsSFXMuted, isMuted) == isMuted) return;
+    SetPresentVOSFXVolume(isMuted ? 0 : Levels.VOSFXVolume);
+    SetSFXVolumes(isMuted ? 0 : Levels.SFXVolume, isMuted ? 0 : 1);
+    ApplyLoopingSFXVolume();
 }
 
 void AudioManager::MuteSFX(bool mute) {
-    if (mute == _isSFXMuted) return;
+    if (mute == IsSFXMuted()) return;
     SetSFXMuted(mute);
     OnSFXStatusChanged(mute);
 }
 
 void AudioManager::OnAppFocused(bool isFocused) {
     if (s_instance != this || !ShouldHandleFocusChange) return;
-    bool isGamePaused =
-        !Pausing::PauseManager::IsInstanceNull() && Pausing::PauseManager::GetInstance().IsPaused();
+    using Pausing::PauseManager;
+    bool isGamePaused = !PauseManager::IsInstanceNull() && PauseManager::GetInstance().IsPaused();
     if (isFocused)
         ResumeAfterFocusLoss();
     else if (!isGamePaused)
@@ -166,39 +128,49 @@ void AudioManager::OnAppFocused(bool isFocused) {
 
 void AudioManager::PauseForFocusLoss() {
     // What somebody else has paused stays so when the program comes back.
-    auto pause = [this](bool isSilent, void (AudioManager::*pauseIt)(), void (AudioManager::*resumeIt)()) {
-        if (isSilent) return;
-        (this->*pauseIt)();
-        _pausedByFocusLoss.push_back(resumeIt);
+    auto pause = [this]<class Channel>(bool isPaused, void (Channel::*pauseIt)(),
+                                       void (Channel::*resumeIt)()) {
+        if (isPaused) return;
+        Channel* channel = this;
+        (channel->*pauseIt)();
+        _pausedByFocusLoss.push_back([=] { (channel->*resumeIt)(); });
     };
-    pause(_isPausedLoopingSFX, &AudioManager::PauseAllLoopingSFX, &AudioManager::ResumeAllLoopingSFX);
-    pause(_isMusicPaused, &AudioManager::PauseMusic, &AudioManager::PlayMusic);
-    pause(_isPausedSFX, &AudioManager::PauseSFX, &AudioManager::ResumeSFX);
-    pause(!_uiMusicSource->IsPlaying(), &AudioManager::PauseUIMusic, &AudioManager::PlayUIMusic);
-    pause(_isPausedUISFX, &AudioManager::PauseUISFX, &AudioManager::ResumeUISFX);
-    pause(_isPausedVOSFX, &AudioManager::PauseVOSFX, &AudioManager::ResumeVOSFX);
+    pause(IsLoopingSFXPaused(), &AudioManager::PauseAllLoopingSFX, &AudioManager::ResumeAllLoopingSFX);
+    pause(IsMusicPaused(), &AudioManager::PauseMusic, &AudioManager::PlayMusic);
+    pause(IsSFXPaused(), &AudioManager::PauseSFX, &AudioManager::ResumeSFX);
+    pause(!IsPlayingUIMusic(), &AudioManager::PauseUIMusic, &AudioManager::PlayUIMusic);
+    pause(IsUISFXPaused(), &AudioManager::PauseUISFX, &AudioManager::ResumeUISFX);
+    pause(IsVOSFXPaused(), &AudioManager::PauseVOSFX, &AudioManager::ResumeVOSFX);
 }
 
 void AudioManager::ResumeAfterFocusLoss() {
-    for (auto resume : std::exchange(_pausedByFocusLoss, {})) (this->*resume)();
+    for (const auto& resume : std::exchange(_pausedByFocusLoss, {})) resume();
 }
 
 void AudioManager::PauseAll() {
     PauseAllLoopingSFX();
     PauseMusic();
-    PauseSFX();
     PauseUIMusic();
-    PauseUISFX();
-    PauseVOSFX();
+    PauseAllSFX(true);
 }
 
 void AudioManager::ResumeAll() {
     ResumeAllLoopingSFX();
     PlayMusic();
-    ResumeSFX();
     PlayUIMusic();
-    ResumeUISFX();
-    ResumeVOSFX();
+    PauseAllSFX(false);
+}
+
+void AudioManager::PauseAllSFX(bool isPaused) {
+    if (isPaused) {
+        PauseSFX();
+        PauseUISFX();
+        PauseVOSFX();
+    } else {
+        ResumeSFX();
+        ResumeVOSFX();
+        ResumeUISFX();
+    }
 }
 
 void AudioManager::StopAllAudio() {
@@ -208,42 +180,18 @@ void AudioManager::StopAllAudio() {
     StopUIMusic(false);
 }
 
+void AudioManager::PlaySFXWithMusicDucking(const Clip& clip, float duckedVolume,
+                                           float volumeChangePerSecond) {
+    if (!clip) return Engine::Log::Warning("Requested to play null clip!");
+    DuckMusic(duckedVolume, clip->GetLength(), volumeChangePerSecond);
+    PlaySFX(clip);
+}
+
 void AudioManager::PlayVideoSource(const Clip& clip, bool looping) {
     _videoSource->Stop();
     _videoSource->SetClip(clip);
     _videoSource->SetLooping(looping);
     _videoSource->Play();
-}
-
-Engine::Routine AudioManager::Fade(AudioFade fade) {
-    if (!fade.Source || !fade.Source->GetClip()) co_return;
-    SetFadedVolume(fade, fade.InitialVolume);
-    if (fade.Way == AudioFade::Direction::In) fade.Source->Play();
-    if (fade.Way == AudioFade::Direction::InOnce) fade.Source->PlayOneShot(fade.Source->GetClip());
-
-    float time = Engine::Time::Delta();
-    for (; time < _fadeTime && fade.Source; time += Engine::Time::Delta()) {
-        SetFadedVolume(fade, Engine::Mix(fade.InitialVolume, fade.EndVolume, time / _fadeTime));
-        co_await Engine::NextFrame{};
-    }
-
-    SetFadedVolume(fade, fade.EndVolume);
-    _loopingSFXSteppers.erase(fade.Tag);
-    if (fade.Way != AudioFade::Direction::Out || !fade.Source) co_return;
-    fade.Source->Stop();
-    fade.Source->SetClip(nullptr);
-    RemoveLoopingSFX(fade.Tag);
-}
-
-void AudioManager::SetFadedVolume(const AudioFade& fade, float volume) {
-    bool isMuted = fade.Tag.empty() ? _isMusicMuted : _isSFXMuted;
-    if (fade.Source) fade.Source->SetVolume(isMuted ? 0 : volume);
-}
-
-void AudioManager::StartFade(AudioFadeSlot& slot, AudioFade fade) {
-    slot.Running.Stop();
-    slot.Fade = fade;
-    slot.Running = Start(Fade(std::move(fade)));
 }
 
 }  // namespace Vexly::Audio

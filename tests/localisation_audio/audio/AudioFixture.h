@@ -1,16 +1,17 @@
 #pragma once
 
 #include <gmock/gmock.h>
-#include <unistd.h>
 
 #include <cmath>
 #include <numbers>
 
 #include "engine/Fixture.h"
+#include "engine/files/TemporaryFolder.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/sound/Mixer.h"
 #include "engine/sound/Sound.h"
 #include "engine/sound/SoundFiles.h"
+#include "localisation_audio/LocalisationAudio.h"
 #include "localisation_audio/audio/AudioManager.h"
 
 namespace Vexly::Audio {
@@ -18,16 +19,17 @@ namespace Vexly::Audio {
 /// Sounds made of one pitch each, so that a recording of the mix tells how loud every one of them was.
 class AudioTest : public Engine::WorldTest {
 protected:
-    static void SetUpTestSuite() { Engine::RegisterSoundTypes(); }
+    static void SetUpTestSuite() {
+        Engine::RegisterSoundTypes();
+        LocalisationAudio::RegisterLocalisationAudioTypes();
+    }
     void SetUp() override {
-        Engine::Resources::SetRoot(_folder);
-        std::filesystem::create_directory(_folder);
+        Engine::Resources::SetRoot(_folder.GetPath());
         Engine::Mixer::FollowFrames();
         Engine::Mixer::RecordTo(_file);
     }
     void TearDown() override {
         Engine::Mixer::Close();
-        std::filesystem::remove_all(_folder);
         WorldTest::TearDown();
     }
 
@@ -40,7 +42,7 @@ protected:
 
     /// Makes it a sound that ships with the program.
     void Ship(const std::string& path, int frequency, float seconds) const {
-        Engine::Path file = _folder / (path + ".wav");
+        Engine::Path file = _folder.GetPath() / (path + ".wav");
         std::filesystem::create_directories(file.parent_path());
         Engine::WriteWavFile(file, *Tone(path, frequency, seconds));
     }
@@ -78,9 +80,8 @@ private:
         return 2 * std::numbers::pi * frequency * static_cast<double>(sample) / Rate;
     }
 
-    Engine::Path _folder =
-        std::filesystem::temp_directory_path() / ("audio_test_" + std::to_string(getpid()));
-    Engine::Path _file = _folder / "Heard.wav";
+    Engine::TemporaryFolder _folder;
+    Engine::Path _file = _folder.GetPath() / "Heard.wav";
 };
 
 }  // namespace Vexly::Audio

@@ -1,9 +1,18 @@
 #include "localisation_audio/audio/AudioManager.h"
 
+#include "core/pausing/PauseManager.h"
+#include "engine/content/Json.h"
+#include "engine/content/SceneReader.h"
 #include "localisation_audio/audio/AudioFixture.h"
+#include "localisation_audio/audio/AudioInitializer.h"
+#include "localisation_audio/catalog_assets/SyncCatalogAssets.h"
 
 namespace Vexly::Audio {
 namespace {
+
+using testing::Contains;
+using testing::HasSubstr;
+using testing::IsEmpty;
 
 class AudioManagerTest : public AudioTest {
 protected:
@@ -231,6 +240,26 @@ TEST_F(NarratorTest, SaysNothingNewWhilePausedOrDisabled) {
     EXPECT_FALSE(Manager.IsVOSFXPlaying());
 }
 
+TEST_F(NarratorTest, CataloguedLinesAreReportedAndGivenBackWhenTheyEnd) {
+    CatalogAssets::SyncCatalogAssets::Init();
+    Ship("Audio/VO/Lion", 300, 0.2f);
+    Manager.UseCataloguedVO = true;
+    Manager.PlayVOSFX("Lion");
+    PlayTenths(1);
+    Manager.PlayVOSFX("Lion");
+    EXPECT_THAT(Logged.Lines, IsEmpty());
+    Completed = 0;
+    PlayTenths(3);
+    EXPECT_EQ(Completed, 1);
+    EXPECT_THAT(Heard(300), AreAbout({1, 1, 1, 0}));
+
+    EXPECT_THAT(Logged.Problems, IsEmpty());
+    CatalogAssets::SyncCatalogAssets::Release("Audio/VO/Lion");
+    EXPECT_TRUE(Logged.HasProblem("No Handle found for key Audio/VO/Lion, nothing will be released."));
+    Manager.PlayVOSFX("Dragon");
+    EXPECT_THAT(Logged.Lines, Contains(HasSubstr("Voiceover Audio/VO/Dragon not found")));
+}
+
 TEST_F(AudioManagerTest, InTheBackgroundItIsSilentAndOnlyWhatItPausedReturns) {
     Manager.PlayMusic(Tone("Music", 300, 5), false);
     Manager.PlayVOSFX(Tone("Lion", 500, 5));
@@ -243,6 +272,28 @@ TEST_F(AudioManagerTest, InTheBackgroundItIsSilentAndOnlyWhatItPausedReturns) {
     EXPECT_THAT(Heard(300), AreAbout({1, 0, 1}));
     EXPECT_THAT(Heard(500), AreAbout({1, 0, 0}));
     EXPECT_TRUE(Manager.IsVOSFXPaused());
+}
+
+TEST_F(AudioManagerTest, TheModuleStartsAsItsSettingsSayAndHoldsEffectsDuringTheGamesPause) {
+    auto& initializer = Engine::CreateAsset<Initialization::AudioInitializer>();
+    auto document = Engine::ParseJson(R"({"type": "AudioSettings", "_isMusicEnabled": false})");
+    initializer.Settings =
+        dynamic_cast<Initialization::AudioSettings*>(Engine::SceneReader::ReadSettings(document, "Test"));
+    initializer.Initialize();
+    EXPECT_TRUE(initializer.IsInitialized());
+
+    Manager.PlayMusic(Tone("Music", 300, 5), false);
+    Manager.PlayUIMusic(Tone("UIMusic", 500, 5));
+    Manager.PlaySFX(Tone("Effect", 700, 5));
+    PlayTenths(1);
+    Pausing::PauseManager::GetInstance().Pause();
+    PlayTenths(1);
+    Pausing::PauseManager::GetInstance().Resume();
+    Manager.MuteMusic(false);
+    PlayTenths(2);
+    EXPECT_THAT(Heard(300), AreAbout({0, 0, .9f, 1}));
+    EXPECT_THAT(Heard(500), AreAbout({0, 0, .9f, 1}));
+    EXPECT_THAT(Heard(700), AreAbout({1, 0, 1, 1}));
 }
 
 TEST_F(AudioManagerTest, ASecondManagerChangesNothingAndALostOneNeverReturns) {

@@ -1,6 +1,5 @@
 #include "localisation_audio/voiceovers/VoiceoverManager.h"
 
-#include "localisation_audio/LocalisationAudio.h"
 #include "localisation_audio/audio/AudioFixture.h"
 #include "localisation_audio/voiceovers/RandomVoiceover.h"
 #include "localisation_audio/voiceovers/Voiceover.h"
@@ -15,11 +14,6 @@ using testing::IsEmpty;
 class VoiceoverManagerTest : public AudioTest {
 protected:
     using Priority = Assets::VoiceoverInterruptPriority;
-
-    static void SetUpTestSuite() {
-        AudioTest::SetUpTestSuite();
-        LocalisationAudio::RegisterLocalisationAudioTypes();
-    }
 
     static Assets::Voiceover& Line(const std::string& name, float seconds = 0.5f, int frequency = 300) {
         auto& line = Engine::CreateAsset<Assets::Voiceover>();

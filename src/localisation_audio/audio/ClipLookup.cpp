@@ -1,10 +1,12 @@
-#include "localisation_audio/audio/ClipPaths.h"
+#include "localisation_audio/audio/ClipLookup.h"
 
+#include "engine/content/Resources.h"
 #include "localisation_audio/audio/PlayerLocale.h"
 
 namespace Vexly::Audio {
 
 std::vector<std::string> GetClipPaths(std::string_view folder, std::string_view path, bool isLocalized) {
+    if (path.empty()) return {};
     std::vector<std::string> paths;
     if (isLocalized) {
         for (const std::string& id : GetFallbackLocaleIdentifiers())
@@ -13,6 +15,13 @@ std::vector<std::string> GetClipPaths(std::string_view folder, std::string_view 
     paths.push_back(std::string(folder) + std::string(path));
     paths.emplace_back(path);
     return paths;
+}
+
+Clip FindClip(std::string_view folder, std::string_view path, bool isLocalized) {
+    for (const std::string& candidate : GetClipPaths(folder, path, isLocalized)) {
+        if (Clip clip = Engine::Resources::Load<Engine::AudioClip>(candidate)) return clip;
+    }
+    return nullptr;
 }
 
 }  // namespace Vexly::Audio

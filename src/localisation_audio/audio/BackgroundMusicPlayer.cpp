@@ -1,9 +1,9 @@
+#include "localisation_audio/audio/BackgroundMusicPlayer.h"
+
 #include "engine/base/Errors.h"
-#include "engine/base/Log.h"
 #include "engine/base/Time.h"
 #include "engine/base/Vector.h"
 #include "engine/culture/Numbers.h"
-#include "localisation_audio/audio/AudioManager.h"
 
 namespace Vexly::Audio {
 
@@ -19,91 +19,87 @@ float ParseFloat(std::string_view text) {
 
 }  // namespace
 
-void AudioManager::PlayBackgroundMusic(std::string_view name, std::string_view volumeShare) {
+void BackgroundMusicPlayer::PlayBackgroundMusic(std::string_view name, std::string_view volumeShare) {
     PlayBackgroundMusic(name, BackgroundMusicVolume, ParseFloat(volumeShare));
 }
 
-void AudioManager::PlayBackgroundMusic(std::string_view name, float volume, float volumeShare) {
-    for (const Source& source : {_musicSource1, _musicSource2}) {
+void BackgroundMusicPlayer::PlayBackgroundMusic(std::string_view name, float volume, float volumeShare) {
+    for (const Source& source : GetMusicSources()) {
         if (source->GetClip() && source->GetClip()->GetName() == name) return;
     }
     bool hasShare = volumeShare > 0 && volumeShare <= 1;
     PlayMusic(name, hasShare ? volume * volumeShare : volume);
 }
 
-void AudioManager::ResetBackgroundMusic(std::string_view name) {
-    for (const Source& source : {_musicSource1, _musicSource2}) {
+void BackgroundMusicPlayer::ResetBackgroundMusic(std::string_view name) {
+    for (const Source& source : GetMusicSources()) {
         if (source->GetClip() && source->GetClip()->GetName() != name)
             return PlayMusic(name, BackgroundMusicVolume);
     }
 }
 
-void AudioManager::PlayTwoBackgroundMusic(const std::string& once, const std::string& loop) {
+void BackgroundMusicPlayer::PlayTwoBackgroundMusic(const std::string& once, const std::string& loop) {
     StartTwoPartMusic(once, loop, BackgroundMusicVolume, BackgroundMusicVolume);
 }
 
-void AudioManager::PlayTwoBackgroundMusic(const std::string& once, const std::string& loop,
-                                          std::string_view onceVolume, std::string_view loopVolume) {
+void BackgroundMusicPlayer::PlayTwoBackgroundMusic(const std::string& once, const std::string& loop,
+                                                   std::string_view onceVolume, std::string_view loopVolume) {
     StartTwoPartMusic(once, loop, ParseFloat(onceVolume), ParseFloat(loopVolume));
 }
 
-void AudioManager::PlayTwoBackgroundMusicPercentAdjust(const std::string& once, const std::string& loop,
-                                                       std::string_view onceShare,
-                                                       std::string_view loopShare) {
+void BackgroundMusicPlayer::PlayTwoBackgroundMusicPercentAdjust(const std::string& once,
+                                                                const std::string& loop,
+                                                                std::string_view onceShare,
+                                                                std::string_view loopShare) {
     auto toVolume = [](std::string_view share) {
         return share.empty() ? BackgroundMusicVolume : BackgroundMusicVolume * ParseFloat(share);
     };
     StartTwoPartMusic(once, loop, toVolume(onceShare), toVolume(loopShare));
 }
 
-void AudioManager::StartTwoPartMusic(const std::string& once, const std::string& loop, float onceVolume,
-                                     float loopVolume) {
+void BackgroundMusicPlayer::StartTwoPartMusic(const std::string& once, const std::string& loop,
+                                              float onceVolume, float loopVolume) {
     _backgroundMusic.Stop();
-    _backgroundMusic = Start(PlayTwoPartMusic(once, loop, onceVolume, loopVolume));
+    _backgroundMusic = _owner.Start(PlayTwoPartMusic(once, loop, onceVolume, loopVolume));
 }
 
-Engine::Routine AudioManager::PlayTwoPartMusic(std::string once, std::string loop, float onceVolume,
-                                               float loopVolume) {
+Engine::Routine BackgroundMusicPlayer::PlayTwoPartMusic(std::string once, std::string loop, float onceVolume,
+                                                        float loopVolume) {
     Clip first = FindMusic(once);
     if (!first) co_return;
     PlayMusic(first, true, onceVolume, true);
     co_await Engine::Seconds{first->GetLength()};
-    AudioSource& source = _musicSource1->GetClip() ? *_musicSource1 : *_musicSource2;
+    auto [source1, source2] = GetMusicSources();
+    AudioSource& source = source1->GetClip() ? *source1 : *source2;
     if (!source.GetClip() || source.GetClip()->GetName() == loop) co_return;
     source.Stop();
     PlayMusic(loop, loopVolume);
 }
 
-void AudioManager::PlayBackgroundMusicOnce(std::string_view name) {
+void BackgroundMusicPlayer::PlayBackgroundMusicOnce(std::string_view name) {
     _backgroundMusic.Stop();
     PlayMusic(FindMusic(name), true, BackgroundMusicVolume, true);
 }
 
-void AudioManager::PlaySFXWithMusicDucking(const Clip& clip, float duckedVolume,
-                                           float volumeChangePerSecond) {
-    if (!clip) return Engine::Log::Warning("Requested to play null clip!");
-    DuckMusic(duckedVolume, clip->GetLength(), volumeChangePerSecond);
-    PlaySFX(clip);
-}
-
-void AudioManager::DuckMusic(float duckedVolume, float duckingInterval, float volumeChangePerSecond) {
+void BackgroundMusicPlayer::DuckMusic(float duckedVolume, float duckingInterval,
+                                      float volumeChangePerSecond) {
     // Muted music shows no level to come back to.
-    if (_isMusicMuted) return;
+    if (_levels.IsMusicMuted) return;
     CancelMusicDuckingStepper();
     _unduckedVolume = GetPlayingMusicSource().GetVolume();
     float transitionTime = (_unduckedVolume - duckedVolume) / volumeChangePerSecond;
-    _ducking =
-        Start(Duck(_unduckedVolume, duckedVolume, transitionTime, duckingInterval - 2 * transitionTime));
+    _ducking = _owner.Start(
+        Duck(_unduckedVolume, duckedVolume, transitionTime, duckingInterval - 2 * transitionTime));
 }
 
-void AudioManager::CancelMusicDuckingStepper() {
+void BackgroundMusicPlayer::CancelMusicDuckingStepper() {
     if (!_ducking.IsRunning()) return;
     _ducking.Stop();
     SetMusicVolume(_unduckedVolume);
 }
 
-Engine::Routine AudioManager::Duck(float initialVolume, float duckedVolume, float transitionTime,
-                                   float duckedTime) {
+Engine::Routine BackgroundMusicPlayer::Duck(float initialVolume, float duckedVolume, float transitionTime,
+                                            float duckedTime) {
     for (float time = Engine::Time::Delta(); time < transitionTime; time += Engine::Time::Delta()) {
         SetMusicVolume(Engine::Mix(initialVolume, duckedVolume, time / transitionTime));
         co_await Engine::NextFrame{};

@@ -1,9 +1,15 @@
-#include "localisation_audio/audio/AudioManager.h"
-#include "localisation_audio/audio/ClipPaths.h"
+#include "localisation_audio/audio/Narrator.h"
+
+#include "engine/objects/SceneObject.h"
 
 namespace Vexly::Audio {
 
-std::unique_ptr<CataloguedAudioClip> AudioManager::FindCataloguedVO(std::string_view path, bool isLocalized) {
+void Narrator::CreateVOSFXSource() {
+    _vosfxSource = _owner.GetObject().Add<Engine::AudioSource>();
+    _vosfxSource->SetVolume(_levels.VOSFXVolume);
+}
+
+std::unique_ptr<CataloguedAudioClip> Narrator::FindCataloguedVO(std::string_view path, bool isLocalized) {
     auto clip = std::make_unique<CataloguedAudioClip>();
     for (const std::string& key : GetClipPaths(DefaultVOPath, path, isLocalized)) {
         if (clip->Load(key)) break;
@@ -11,35 +17,35 @@ std::unique_ptr<CataloguedAudioClip> AudioManager::FindCataloguedVO(std::string_
     return clip;
 }
 
-void AudioManager::PlayVOSFX(std::string_view path) {
-    if (!CanNarrate()) return;
+void Narrator::PlayVOSFX(std::string_view path) {
+    if (!CanSpeak()) return;
     if (UseCataloguedVO)
         PlayVOSFX(FindCataloguedVO(path, UseLocalizedVO));
     else
         PlayVOSFX(FindVO(path, UseLocalizedVO));
 }
 
-void AudioManager::PlayVOSFX(const Clip& clip, float volumeShare) {
-    if (!clip || !CanNarrate()) return;
+void Narrator::PlayVOSFX(const Clip& clip, float volumeShare) {
+    if (!clip || !CanSpeak()) return;
     StopVOSFX();
     _vosfxSource->SetClip(clip);
-    _vosfxSource->SetVolume(_vosfxVolume * volumeShare);
+    _vosfxSource->SetVolume(_levels.VOSFXVolume * volumeShare);
     _vosfxSource->Play();
 }
 
-void AudioManager::PlayVOSFX(std::unique_ptr<CataloguedAudioClip> clip) {
-    if (!clip || !clip->GetAudio() || !CanNarrate()) return;
+void Narrator::PlayVOSFX(std::unique_ptr<CataloguedAudioClip> clip) {
+    if (!clip || !clip->GetAudio() || !CanSpeak()) return;
     PlayVOSFX(clip->GetAudio());
     _cataloguedVOSFX = std::move(clip);
-    _vosfxUpdate = {*this, StopVOSFXWhenOver()};
+    _vosfxUpdate = {_owner, StopVOSFXWhenOver()};
 }
 
-Engine::Routine AudioManager::StopVOSFXWhenOver() {
+Engine::Routine Narrator::StopVOSFXWhenOver() {
     while (_isPausedVOSFX || IsVOSFXPlaying()) co_await Engine::NextFrame{};
     StopVOSFX();
 }
 
-void AudioManager::StopVOSFX() {
+void Narrator::StopVOSFX() {
     _vosfxUpdate.Stop();
     _cataloguedVOSFX = nullptr;
     _vosfxSource->Stop();
@@ -47,24 +53,24 @@ void AudioManager::StopVOSFX() {
     VOSFXComplete();
 }
 
-void AudioManager::PauseVOSFX() {
+void Narrator::PauseVOSFX() {
     if (_isPausedVOSFX) return;
     _isPausedVOSFX = true;
     _vosfxSource->Pause();
 }
 
-void AudioManager::ResumeVOSFX() {
+void Narrator::ResumeVOSFX() {
     if (_isPausedVOSFX) _vosfxSource->Resume();
     _isPausedVOSFX = false;
 }
 
-void AudioManager::SetVOEnabled(bool isEnabled) {
+void Narrator::SetVOEnabled(bool isEnabled) {
     if (isEnabled == _isVOEnabled) return;
     _isVOEnabled = isEnabled;
-    _vosfxSource->SetVolume(isEnabled ? _vosfxVolume : 0);
+    _vosfxSource->SetVolume(isEnabled ? _levels.VOSFXVolume : 0);
 }
 
-void AudioManager::EnableVO(bool enable) {
+void Narrator::EnableVO(bool enable) {
     if (enable == _isVOEnabled) return;
     SetVOEnabled(enable);
     if (!enable && IsVOSFXPlaying()) StopVOSFX();

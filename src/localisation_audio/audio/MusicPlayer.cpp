@@ -1,0 +1,193 @@
+#include "localisation_audio/audio/MusicPlayer.h"
+
+#include <utility>
+
+#include "engine/objects/SceneObject.h"
+
+namespace Vexly::Audio {
+
+using Engine::AudioSource;
+using enum AudioFade::Direction;
+
+void MusicPlayer::CreateMusicSources() {
+    auto& parent = Engine::SceneObject::Create("MusicSources", &_owner.GetObject());
+    auto create = [&](const char* name) -> AudioSource& {
+        return Engine::SceneObject::Create(name, &parent).Add<AudioSource>();
+    };
+    _musicSource1 = create("Music1");
+    _musicSource2 = create("Music2");
+    _uiMusicSource = create("UIMusic");
+    _uiMusicSource->SetLooping(true);
+    ApplyMusicVolume();
+}
+
+void MusicPlayer::ApplyMusicVolume() {
+    float volume = _levels.IsMusicMuted ? 0 : _customMusicVolume.value_or(_levels.MusicVolume);
+    for (const Source& source : {_musicSource1, _musicSource2, _uiMusicSource}) source->SetVolume(volume);
+}
+
+void MusicPlayer::ResetMusicVolume() {
+    if (_levels.IsMusicMuted) return;
+    _musicSource1->SetVolume(_levels.MusicVolume);
+    _musicSource2->SetVolume(_levels.MusicVolume);
+    _uiMusicSource->SetVolume(_levels.UIMusicVolume);
+}
+
+void MusicPlayer::StartFade(FadeSlot& slot, AudioFade fade) {
+    slot.routine.Stop();
+    slot.source = fade.Source;
+    slot.routine = _owner.Start(PlayFade(std::move(fade), &_levels, &AudioLevels::IsMusicMuted));
+}
+
+void MusicPlayer::FadeOut(FadeSlot& slot, AudioSource& source) {
+    StartFade(slot, {source, source.GetVolume(), 0, Out});
+}
+
+void MusicPlayer::PlayMusic(const Clip& clip, bool crossFade, std::optional<float> volume, bool playOneShot,
+                            int timeSamples) {
+    if (!clip || IsMusicPlaying(clip)) return;
+    float wanted = volume.value_or(_levels.MusicVolume);
+    _customMusicVolume.reset();
+    if (wanted != _levels.MusicVolume) _customMusicVolume = wanted;
+    if (crossFade && !_isMusicPaused && !_levels.IsMusicMuted)
+        CrossFadeMusic(clip, wanted, playOneShot, timeSamples);
+    else
+        StartMusic(clip, wanted, playOneShot, timeSamples);
+}
+
+bool MusicPlayer::IsMusicPlaying(const Clip& clip) const {
+    // A piece that fades away may begin anew.
+    auto isPlaying = [&](const AudioSource& source) {
+        return source.IsPlaying() && source.GetClip() == clip && !_musicFadeOut.IsFading(source);
+    };
+    return isPlaying(*_musicSource1) || isPlaying(*_musicSource2);
+}
+
+void MusicPlayer::StartMusic(const Clip& clip, float volume, bool playOneShot, int timeSamples) {
+    StopMusic(false);
+    if (!_levels.IsMusicMuted) _musicSource1->SetVolume(volume);
+    _musicSource1->SetClip(clip);
+    _musicSource1->SetTimeSamples(timeSamples);
+    _isMusicWaiting = _isMusicPaused;
+    if (_isMusicPaused) return;
+    if (playOneShot)
+        _musicSource1->PlayOneShot(clip);
+    else
+        _musicSource1->Play();
+}
+
+void MusicPlayer::CrossFadeMusic(const Clip& clip, float volume, bool playOneShot, int timeSamples) {
+    bool isFirstBusy = _musicSource1->IsPlaying() && !_musicSource2->IsPlaying();
+    AudioSource& next = isFirstBusy ? *_musicSource2 : *_musicSource1;
+    AudioSource& last = isFirstBusy ? *_musicSource1 : *_musicSource2;
+    if (last.IsPlaying())
+        FadeOut(_musicFadeOut, last);
+    else
+        last.SetClip(nullptr);
+    next.Stop();
+    next.SetClip(clip);
+    next.SetTimeSamples(timeSamples);
+    StartFade(_musicFadeIn, {next, 0, volume, playOneShot ? InOnce : In});
+}
+
+void MusicPlayer::PlayMusicAtTime(std::string_view path, float time) {
+    if (Clip clip = FindMusic(path))
+        PlayMusic(clip, false, 1.0f, false, static_cast<int>(static_cast<float>(clip->GetRate()) * time));
+}
+
+void MusicPlayer::PlayMusicInSync(const Clip& clip, bool crossFade) {
+    float time = 0;
+    for (const Source& source : {_musicSource2, _musicSource1}) {
+        if (source->IsPlaying()) time = source->GetTime();
+    }
+    PlayMusic(clip, crossFade);
+    for (const Source& source : GetMusicSources()) {
+        Clip held = source->GetClip();
+        if (held && time <= held->GetLength()) source->SetTime(time);
+    }
+}
+
+void MusicPlayer::PlayMusic() {
+    if (!_isMusicPaused) return;
+    _isMusicPaused = false;
+    _musicSource1->Resume();
+    _musicSource2->Resume();
+    if (std::exchange(_isMusicWaiting, false)) _musicSource1->Play();
+}
+
+void MusicPlayer::PauseMusic() {
+    _musicSource1->Pause();
+    _musicSource2->Pause();
+    _isMusicPaused = true;
+}
+
+void MusicPlayer::StopMusic(bool fadeOut) {
+    _isMusicWaiting = false;
+    _musicFadeIn.routine.Stop();
+    _musicFadeOut.routine.Stop();
+    AudioSource& last = GetPlayingMusicSource();
+    bool fades = fadeOut && !_levels.IsMusicMuted && last.IsPlaying();
+    for (const Source& source : GetMusicSources()) {
+        if (fades && source == &last) continue;
+        source->Stop();
+        source->SetClip(nullptr);
+    }
+    if (fades) FadeOut(_musicFadeOut, last);
+}
+
+void MusicPlayer::SetMusicAsLooping(bool loop) {
+    _musicSource1->SetLooping(loop);
+    _musicSource2->SetLooping(loop);
+}
+
+void MusicPlayer::SetMusicVolume(float volume) {
+    if (!_levels.IsMusicMuted) GetPlayingMusicSource().SetVolume(volume);
+}
+
+void MusicPlayer::FadeMusicVolume(float initialVolume, float fadeVolume) {
+    if (!_levels.IsMusicMuted)
+        StartFade(_musicFadeIn, {GetPlayingMusicSource(), initialVolume, fadeVolume, In});
+}
+
+bool MusicPlayer::IsPlayingMusic() const {
+    return _musicSource1->IsPlaying() || _musicSource2->IsPlaying();
+}
+
+AudioSource& MusicPlayer::GetPlayingMusicSource() const {
+    return _musicSource2->IsPlaying() ? *_musicSource2 : *_musicSource1;
+}
+
+std::string MusicPlayer::GetPlayingMusicClipName() const {
+    Clip clip = GetPlayingMusicClip();
+    return clip ? clip->GetName() : "";
+}
+
+void MusicPlayer::PlayUIMusic(const Clip& clip, bool fadeIn) {
+    if (!clip) return;
+    Clip present = _uiMusicSource->GetClip();
+    bool isFadingAway = _uiMusicFadeOut.routine.IsRunning();
+    _uiMusicFadeOut.routine.Stop();
+    if (present && present->GetName() == clip->GetName() && !isFadingAway) return PlayUIMusic();
+    _uiMusicSource->SetClip(clip);
+    if (fadeIn && !_levels.IsMusicMuted)
+        return StartFade(_uiMusicFadeIn, {_uiMusicSource, 0, _levels.UIMusicVolume, In});
+    // An earlier fade has left it silent.
+    SetUIMusicVolume(_levels.UIMusicVolume);
+    _uiMusicSource->Play();
+}
+
+void MusicPlayer::PlayUIMusic() {
+    if (!_uiMusicSource->IsPlaying()) _uiMusicSource->Play();
+}
+
+void MusicPlayer::SetUIMusicVolume(float volume) {
+    if (!_levels.IsMusicMuted) _uiMusicSource->SetVolume(volume);
+}
+
+void MusicPlayer::StopUIMusic(bool fadeOut) {
+    if (fadeOut) return FadeOut(_uiMusicFadeOut, *_uiMusicSource);
+    _uiMusicSource->Stop();
+    _uiMusicSource->SetClip(nullptr);
+}
+
+}  // namespace Vexly::Audio

@@ -1,0 +1,108 @@
+#pragma once
+
+#include <array>
+#include <optional>
+#include <string>
+#include <string_view>
+
+#include "engine/objects/Component.h"
+#include "localisation_audio/audio/AudioFade.h"
+#include "localisation_audio/audio/ClipLookup.h"
+
+namespace Vexly::Audio {
+
+/// The audio manager's music: one piece at a time, which fades into the next one, and beside it the music of
+/// menus. A new piece starts at its beginning; the one that plays already goes on undisturbed.
+class MusicPlayer {
+public:
+    static constexpr std::string_view DefaultMusicPath = "Audio/Music/";
+
+    void PlayMusic(const Clip& clip, bool crossFade = true, std::optional<float> volume = {},
+                   bool playOneShot = false, int timeSamples = 0);
+    void PlayMusic(const Clip& clip, float volume) { PlayMusic(clip, true, volume); }
+    void PlayMusic(std::string_view path, bool crossFade = true, std::optional<float> volume = {}) {
+        PlayMusic(FindMusic(path), crossFade, volume);
+    }
+    void PlayMusic(std::string_view path, float volume) { PlayMusic(path, true, volume); }
+    /// At full volume, from so many seconds on.
+    void PlayMusicAtTime(std::string_view path, float time);
+    /// Takes over at the place where the present piece stands.
+    void PlayMusicInSync(const Clip& clip, bool crossFade);
+
+    /// Resumes it after PauseMusic, or starts what came while it was paused.
+    void PlayMusic();
+    void PauseMusic();
+    bool IsMusicPaused() const { return _isMusicPaused; }
+    void StopMusic(bool fadeOut = true);
+
+    void SetMusicAsLooping(bool loop);
+    /// Of the present piece alone.
+    void SetMusicVolume(float volume);
+    /// Starts the piece again.
+    void FadeMusicVolume(float initialVolume, float fadeVolume);
+
+    bool IsPlayingMusic() const;
+    Clip GetPlayingMusicClip() const { return GetPlayingMusicSource().GetClip(); }
+    std::string GetPlayingMusicClipName() const;
+
+    /// Loops.
+    void PlayUIMusic(const Clip& clip, bool fadeIn = true);
+    void PlayUIMusic(std::string_view path, bool fadeIn = true) { PlayUIMusic(FindMusic(path), fadeIn); }
+    /// Resumes it.
+    void PlayUIMusic();
+    void PauseUIMusic() { _uiMusicSource->Pause(); }
+    void StopUIMusic(bool fadeOut = true);
+    void SetUIMusicVolume(float volume);
+
+protected:
+    using Source = Engine::Ref<Engine::AudioSource>;
+
+    MusicPlayer(Engine::Component& owner, const AudioLevels& levels) : _owner(owner), _levels(levels) {}
+
+    void CreateMusicSources();
+    /// Silent while muted, else as loud as the present piece has to be.
+    void ApplyMusicVolume();
+    void ResetMusicVolume();
+    bool IsPlayingUIMusic() const { return _uiMusicSource->IsPlaying(); }
+
+    static Clip FindMusic(std::string_view path) { return FindClip(DefaultMusicPath, path); }
+    Engine::AudioSource& GetPlayingMusicSource() const;
+    /// The first one comes first.
+    std::array<Source, 2> GetMusicSources() const { return {_musicSource1, _musicSource2}; }
+
+    Engine::Component& _owner;
+    const AudioLevels& _levels;
+
+private:
+    /// Holds one fade at a time: a new one takes the place of the last.
+    struct FadeSlot {
+        Engine::RoutineHandle routine;
+        Source source;
+
+        bool IsFading(const Engine::AudioSource& other) const {
+            return routine.IsRunning() && source == &other;
+        }
+    };
+
+    bool IsMusicPlaying(const Clip& clip) const;
+    void StartMusic(const Clip& clip, float volume, bool playOneShot, int timeSamples);
+    void CrossFadeMusic(const Clip& clip, float volume, bool playOneShot, int timeSamples);
+    void StartFade(FadeSlot& slot, AudioFade fade);
+    void FadeOut(FadeSlot& slot, Engine::AudioSource& source);
+
+    Source _musicSource1;
+    Source _musicSource2;
+    FadeSlot _musicFadeIn;
+    FadeSlot _musicFadeOut;
+    /// Of the present piece, if it isn't the usual one.
+    std::optional<float> _customMusicVolume;
+    bool _isMusicPaused = false;
+    /// A piece came while music was paused.
+    bool _isMusicWaiting = false;
+
+    Source _uiMusicSource;
+    FadeSlot _uiMusicFadeIn;
+    FadeSlot _uiMusicFadeOut;
+};
+
+}  // namespace Vexly::Audio
