@@ -1,6 +1,7 @@
 #include "app/SampleScreens.h"
 
 #include "core/utilities/DelayCall.h"
+#include "engine/frame/ClipPlayer.h"
 #include "engine/frame/Tween.h"
 #include "flow_ui/flow/FlowManager.h"
 
@@ -23,27 +24,23 @@ void Welcome::OnViewOpened() {
     DelayCall::BySeconds(_seconds, goOn, this);
 }
 
-void Friend::Fields(FieldVisitor& f) {
+void PopIn::Fields(FieldVisitor& f) {
     ViewComponent::Fields(f);
-    f("delay", _delay);
+    f("seconds", _seconds);
 }
 
-void Friend::OpenView(const TablePtr&) {
-    GetTransform().SetLocalScale({0.6f, 0.6f, 1});
-    Tweens::Scale(GetObject(), {1, 1, 1}, 0.5f + _delay).SetEase(Ease::OutBack).OnDone([this] { Bob(); });
+void PopIn::OnViewLoaded(const TablePtr&) {
+    GetTransform().SetLocalScale({0.01f, 0.01f, 1});
 }
 
-void Friend::Bob() {
-    Tweens::Value(*this, 0, 1, 2.4f, [this](float way) {
-        float size = 1 + 0.02f * std::sin(way * 6.2831853f);
-        GetTransform().SetLocalScale({2 - size, size, 1});
-    })
-        .SetEase(Ease::Linear)
-        .OnDone([this] { Bob(); });
+void PopIn::OpenView(const TablePtr&) {
+    Tweens::Scale(GetObject(), {1, 1, 1}, _seconds).SetEase(Ease::OutBack).OnDone([this] {
+        if (auto* player = GetObject().Get<ClipPlayer>()) player->Play();
+    });
 }
 
 void Register() {
-    Types::Register<Welcome, Friend, SampleGame>();
+    Types::Register<Welcome, PopIn, SampleGame>();
 }
 
 }  // namespace SampleScreens

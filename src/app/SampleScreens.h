@@ -16,17 +16,15 @@ private:
     float _seconds = 1.5f;
 };
 
-/// Pops in when the screen opens, and bobs until it closes.
-class Friend : public Vexly::Flow::ViewComponent {
+/// Its object grows out of nothing when the screen opens. A clip player beside it plays after that.
+class PopIn : public Vexly::Flow::ViewComponent {
 public:
     void Fields(Engine::FieldVisitor& f) override;
+    void OnViewLoaded(const Engine::TablePtr& parameters) override;
     void OpenView(const Engine::TablePtr& parameters) override;
 
 private:
-    void Bob();
-
-    /// So that several don't move as one.
-    float _delay = 0;
+    float _seconds = 0.5f;
 };
 
 /// There is nothing more to set up.

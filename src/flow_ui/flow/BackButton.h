@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/Event.h"
-#include "engine/objects/SceneObject.h"
+#include "engine/objects/Component.h"
 
 namespace Vexly::Platforms {
 
@@ -19,8 +19,8 @@ namespace Android {
 /// The device's back key.
 class BackButton : public Engine::Component, public IButton {
 public:
-    /// On an object of its own.
-    static BackButton& Create() { return Engine::SceneObject::Create("BackButton").Add<BackButton>(); }
+    /// On an object of its own, which stays for the whole run.
+    static BackButton& Create();
 
     void OnFrame() override;
 };

@@ -1,6 +1,7 @@
 #include "flow_ui/flow/FlowCovers.h"
 
 #include "engine/base/Log.h"
+#include "engine/content/Resources.h"
 #include "engine/objects/SceneObject.h"
 
 namespace Vexly::Flow {
@@ -29,7 +30,10 @@ Engine::Routine FlowCovers::HideLoadingScreen(LoadingScreen::Callback hidden) {
     bool isDestroyed = _loadingScreen->IsDestroyedOnHidden();
     _loadingScreen->Hide(hidden);
     while (_loadingScreen && _loadingScreen->IsBusy()) co_await Engine::NextFrame{};
-    if (isDestroyed) _loadingScreen = nullptr;
+    if (!isDestroyed) co_return;
+    _loadingScreen = nullptr;
+    co_await Engine::NextFrame{};
+    Engine::Resources::ReleaseUnused();
 }
 
 void FlowCovers::ShowOverlay(float depth) {

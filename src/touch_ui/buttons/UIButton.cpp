@@ -1,6 +1,7 @@
 #include "touch_ui/buttons/UIButton.h"
 
 #include "core/analytics/VexlyTelemetry.h"
+#include "localisation_audio/audio/AudioManager.h"
 
 namespace Vexly::UI::Components {
 
@@ -57,12 +58,15 @@ void UIButton::OnDestroyed() {
 
 void UIButton::RefreshVisualStartState() {
     if (!_sprite) _sprite = GetObject().GetBelow<VexlySprite>();
-    SwitchSprite(_isEnabled ? _upSpriteName : _disableSpriteName);
-    SwitchIconSprite(_isEnabled ? _iconEnableSpriteName : _iconDisableSpriteName);
+    ShowRestingSprites();
 }
 
 void UIButton::SetEnabled(bool isEnabled) {
     _isEnabled = isEnabled;
+    ShowRestingSprites();
+}
+
+void UIButton::ShowRestingSprites() {
     SwitchSprite(_isEnabled ? _upSpriteName : _disableSpriteName);
     SwitchIconSprite(_isEnabled ? _iconEnableSpriteName : _iconDisableSpriteName);
 }
@@ -141,6 +145,7 @@ bool UIButton::OnButtonDown() {
     if (!IsActive() || !_isEnabled) return false;
     SetState(ButtonDown);
     SwitchSprite(_downSpriteName);
+    PlaySound(_downSFX);
     ButtonDownResponse();
     NotifyObservers({});
     MoveIcon(_iconDownOffset);
@@ -171,12 +176,18 @@ void UIButton::OnButtonFire() {
     // A response that leads to another screen cancels all touches, and this one is still held.
     SetState(ButtonFire);
     NotifyObservers({});
+    PlaySound(_fireSFX);
     MoveIcon({});
 }
 
 void UIButton::LogTap() const {
     const Analytics::TelemetryContext* context = VexlyTelemetry::GetCurrentContext();
     VexlyTelemetry::LogEvent((context ? context->GetContextName() + "." : "") + GetName() + "_Tapped");
+}
+
+void UIButton::PlaySound(const std::shared_ptr<Engine::AudioClip>& clip) const {
+    if (!clip || MuteSFX) return;
+    if (auto* audio = Audio::AudioManager::GetInstance()) audio->PlayUISFX(clip, _isPlaySFXOneShot);
 }
 
 void UIButton::MoveIcon(Engine::Vector3 offset) const {

@@ -73,6 +73,8 @@ private:
     void SetState(ButtonComponentState state);
     bool HasTold(ButtonComponentState state, const Patterns::Observer::ISubject& subject,
                  const Engine::Value& args) const;
+    void ShowRestingSprites();
+    void PlaySound(const std::shared_ptr<Engine::AudioClip>& clip) const;
     void LogTap() const;
     void MoveIcon(Engine::Vector3 offset) const;
 

@@ -205,6 +205,16 @@ TEST_F(FlowManagerTest, TheBackKeyDoesWhatTheGraphSays) {
     EXPECT_EQ(prompt->Shown, 1) << "nothing counts during a change";
 }
 
+TEST_F(FlowManagerTest, PassesOnHowTheDeviceIsHeld) {
+    std::vector<Engine::ScreenOrientation> heard;
+    FlowManager::GetInstance().OrientationChanged.Add(
+        [&](auto orientation) { heard.push_back(orientation); });
+    EXPECT_TRUE(Engine::SendMessage("FlowManager", "OnOrientationChange", "PORTRAIT"));
+    EXPECT_TRUE(Engine::SendMessage("FlowManager", "OnOrientationChange", "LANDSCAPE"));
+    using enum Engine::ScreenOrientation;
+    EXPECT_THAT(heard, ElementsAre(Portrait, LandscapeLeft));
+}
+
 TEST_F(FlowManagerTest, ALaunchGoesOnFromItsFirstView) {
     Write("XML/Other.xml", std::string("<flow>") + Graph + "</flow>");
     FlowManager& flow = Launch(Graph);

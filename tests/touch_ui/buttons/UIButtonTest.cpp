@@ -1,5 +1,10 @@
 #include "touch_ui/buttons/UIButton.h"
 
+#include "engine/content/Json.h"
+#include "engine/content/SceneReader.h"
+#include "engine/files/TemporaryFolder.h"
+#include "engine/sound/SoundFiles.h"
+#include "localisation_audio/audio/AudioManager.h"
 #include "toolkit/touch/TouchFixture.h"
 #include "touch_ui/TouchUi.h"
 
@@ -87,6 +92,27 @@ TEST_F(UIButtonTest, ObserversHearOfATapThatSwitchesTouchesOff) {
     Press(1, {0, 0});
     Release(1, {0, 0});
     EXPECT_EQ(Heard.Take(), "down cancel fire ");
+}
+
+TEST_F(UIButtonTest, IsHeardUnlessItIsMuted) {
+    TouchUi::RegisterTouchUiTypes();
+    Engine::TemporaryFolder content;
+    Engine::Resources::SetRoot(content.GetPath());
+    Engine::WriteWavFile(content / "Tap.wav", Engine::AudioClip("Tap", 48000, 1, 48000));
+    auto document = Engine::ParseJson(R"({"name": "Loud", "components": [
+        {"type": "UIButton", "ButtonDownSFX": "Tap"}, {"type": "BoxCollider2D", "size": [100, 100]}]})");
+    Engine::SceneObject* loud = Engine::SceneReader::ReadObject(document, "Loud");
+    loud->GetTransform().SetLocalPosition({200, 0, 0});
+    Engine::Lifecycle::Attach({loud}, Engine::Scenes::GetActive());
+    Audio::AudioManager& audio = *Audio::AudioManager::GetInstance();
+
+    loud->Get<UIButton>()->MuteSFX = true;
+    Press(1, {200, 0});
+    EXPECT_FALSE(audio.IsUISFXPlaying());
+    Release(1, {200, 0});
+    loud->Get<UIButton>()->MuteSFX = false;
+    Press(1, {200, 0});
+    EXPECT_TRUE(audio.IsUISFXPlaying());
 }
 
 TEST_F(UIButtonTest, OtherNewsPassesUnchanged) {

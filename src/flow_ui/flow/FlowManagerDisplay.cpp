@@ -1,0 +1,119 @@
+#include "engine/content/Resources.h"
+#include "flow_ui/flow/FlowManager.h"
+#include "flow_ui/flow/Try.h"
+#include "toolkit/cameras/CameraManager.h"
+
+namespace Vexly::Flow {
+
+using Engine::NextFrame;
+using Engine::Routine;
+using Engine::TablePtr;
+
+namespace {
+
+void RefreshCameras(const std::string& viewKey) {
+    if (Cameras::CameraManager::IsInstanceNull()) return;
+    if (auto* setup = Cameras::CameraManager::GetInstance().GetCameraSetup())
+        setup->RefreshCamerasForScene(viewKey);
+}
+
+}  // namespace
+
+Routine FlowManager::DisplayView(Change change, TablePtr parameters) {
+    if (_isLoading) co_return;
+    _isLoading = true;
+    _change = change;
+    const std::string destination = GetDestination(change.Action);
+    if (const ViewNode* node = GetCurrentViewNode()) _lastActiveViewKey = node->Key;
+
+    std::size_t viewsBefore = _stage->GetViews().GetEntries().size();
+    Routine cleared = MakeRoom(change.Action, destination, parameters);
+    co_await std::move(cleared);
+    bool isUncovered = _stage->GetViews().GetEntries().size() < viewsBefore;
+    Arrival arrival = isUncovered ? Arrival::Uncovered : Arrival::OnTopBefore;
+    if (!destination.empty() && !_stage->IsOnTop(destination)) {
+        arrival = Arrival::Loaded;
+        Routine loaded = _stage->Load(*FindViewNode(destination), change.Action, change.Mode, parameters);
+        co_await std::move(loaded);
+    }
+    _stage->ClearRemoved();
+    _stage->RefreshOverlay(FindViewNode(destination));
+    Start(ReleaseMemory());
+    _isTriggeringAction = false;
+    _isLoading = false;
+
+    bool isShown = GetCurrentView() && (destination.empty() || _stage->IsOnTop(destination));
+    Routine ended = isShown ? HandOver(change.Action, parameters, arrival)
+                            : Recover(change.Action, parameters, destination);
+    co_await std::move(ended);
+    while (IsBusy()) co_await NextFrame{};
+    CheckForQueuedActions();
+    if (!GetCurrentView() && !destination.empty() && destination != _initialViewKey) Launch();
+}
+
+Routine FlowManager::MakeRoom(ActionNode action, std::string destination, TablePtr parameters) {
+    if (action.Loading) {
+        Routine shown =
+            _stage->Covers.ShowLoadingScreen(OnLoadingScreenShown, parameters, _graph.Options.LoadingDepth);
+        co_await std::move(shown);
+    }
+    _stage->Remove(CountRemainingViews(_stage->GetViews().GetKeys(), action, destination));
+    if (!action.Loading) co_return;
+    _stage->ClearRemoved();
+    _stage->RefreshOverlay(FindViewNode(destination));
+    Routine released = ReleaseMemory();
+    co_await std::move(released);
+}
+
+Routine FlowManager::ReleaseMemory() {
+    // Scenes go at the end of a frame.
+    co_await NextFrame{};
+    Engine::Resources::ReleaseUnused();
+}
+
+Routine FlowManager::HandOver(ActionNode action, TablePtr parameters, Arrival arrival) {
+    Engine::Ref<View> view = GetCurrentView();
+    RefreshCameras(view->Key);
+    TablePtr viewParameters = MakeViewParameters(parameters);
+    if (arrival == Arrival::Loaded) Try("The view " + view->Key, [&] { view->OnViewLoaded(viewParameters); });
+    if (action.Loading) {
+        Routine hidden = _stage->Covers.HideLoadingScreen(OnLoadingScreenHidden);
+        co_await std::move(hidden);
+    }
+    // Another action may have closed the view meanwhile, or covered it.
+    if (!IsBusy() && GetCurrentView() == view.Get()) {
+        if (arrival == Arrival::OnTopBefore) {
+            Try("The view " + view->Key, [&] { view->HandleAction(action.Key, viewParameters); });
+            OnLoadingSequenceCompleted();
+        } else {
+            Open(*view, arrival == Arrival::Loaded ? &View::OpenView : &View::GainFocus, viewParameters);
+        }
+    }
+    Try("An observer of the flow", [&] { NotifyObservers(viewParameters); });
+}
+
+Routine FlowManager::Recover(ActionNode action, TablePtr parameters, std::string destination) {
+    Engine::Log::Error(destination.empty() ? "The last view was closed"
+                                           : "The view " + destination + " can't be displayed");
+    _change.Callback = {};
+    if (action.Loading) {
+        Routine hidden = _stage->Covers.HideLoadingScreen(OnLoadingScreenHidden);
+        co_await std::move(hidden);
+    }
+    if (IsBusy()) co_return;
+    if (View* view = GetCurrentView())
+        Open(*view, &View::GainFocus, MakeViewParameters(parameters));
+    else if (IsIgnoringTouches)
+        SetHandlingTouches(true);
+}
+
+std::string FlowManager::GetDestination(const ActionNode& action) const {
+    std::string destination = action.GetDestination();
+    Try("A redirection", [&] { RedirectAction(action, destination); });
+    if (destination.empty() || FindViewNode(destination)) return destination;
+    Engine::Log::Error("The action " + action.Key + " can't lead to the view " + destination +
+                       " instead, as it isn't defined");
+    return action.GetDestination();
+}
+
+}  // namespace Vexly::Flow
