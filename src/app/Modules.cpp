@@ -1,6 +1,7 @@
 #include "app/Modules.h"
 
 #include "app/Gallery.h"
+#include "app/LocalesSample.h"
 #include "app/MovingSample.h"
 #include "app/PaintingSample.h"
 #include "app/SampleScreens.h"
@@ -23,6 +24,7 @@ void RegisterModules() {
     Vexly::FlowUi::RegisterFlowUiTypes();
     Vexly::TouchUi::RegisterTouchUiTypes();
     Gallery::Register();
+    LocalesSample::Register();
     MovingSample::Register();
     PaintingSample::Register();
     TouchSample::Register();

@@ -8,6 +8,10 @@
 #include "localisation_audio/audio/AudioRouteListener.h"
 #include "localisation_audio/audio/SimulatedStereoAudio.h"
 #include "localisation_audio/catalog_assets/SyncCatalogAssets.h"
+#include "localisation_audio/localisation/LocalePlugins.h"
+#include "localisation_audio/localisation/LocaleTelemetry.h"
+#include "localisation_audio/localisation/LocalizationInitializer.h"
+#include "localisation_audio/localisation/StoreLocalization.h"
 #include "localisation_audio/voiceovers/AssetBundleVoiceover.h"
 #include "localisation_audio/voiceovers/CataloguedVoiceover.h"
 #include "localisation_audio/voiceovers/RandomVoiceover.h"
@@ -18,6 +22,8 @@
 namespace Vexly::LocalisationAudio {
 
 void RegisterLocalisationAudioTypes() {
+    Engine::Types::Register<Localization::Initialization::LocalizationInitializer,
+                            Localization::Initialization::LocalizationSettings>();
     Engine::Types::Register<Audio::AudioManager, Audio::AudioManagerPauseHandler,
                             Audio::Initialization::AudioInitializer, Audio::Initialization::AudioSettings,
                             Audio::Interop::AudioRouteListener, Audio::SimulatedStereoAudio>();
@@ -30,6 +36,9 @@ void RegisterLocalisationAudioTypes() {
 }
 
 void RegisterLocalisationAudioHooks() {
+    Localization::Interop::AddLocalePlugins();
+    Localization::ConnectTelemetry();
+    Engine::FirstScene::Loading.Add(Purchasing::Localization::StoreLocalization::Refresh);
     Engine::FirstScene::Loaded.Add(CatalogAssets::SyncCatalogAssets::Init);
 }
 

@@ -5,6 +5,7 @@
 #include <pugixml.hpp>
 #include <tuple>
 
+#include "LocaleCodes.h"
 #include "Pictures.h"
 #include "Programs.h"
 #include "Speech.h"
@@ -75,7 +76,7 @@ void Append(std::vector<Step>& steps, std::vector<Step> more) {
 }  // namespace
 
 std::vector<Step> PlanContent(const Path& source, const Path& tones) {
-    std::vector<Step> steps;
+    std::vector<Step> steps{PlanLocaleCodes()};
     for (std::filesystem::recursive_directory_iterator entry(source), end; entry != end; ++entry) {
         const Path& file = entry->path();
         Path output = std::filesystem::relative(file, source);

@@ -27,6 +27,8 @@ inline std::string Name = "desktop";
 inline std::string OperatingSystem = "Android OS 10 / desktop";
 /// Language and country, as in "fr-CA".
 inline std::string Locale = "en-US";
+/// Of the account of its app store, as in "CA"; the locale's own when empty.
+inline std::string StoreCountry;
 inline int MemoryMegabytes = 4096;
 /// 0 to 1, or -1 without a battery.
 inline float BatteryLevel = 1;

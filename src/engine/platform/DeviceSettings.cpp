@@ -6,6 +6,7 @@
 #include <sstream>
 
 #include "engine/base/Errors.h"
+#include "engine/culture/Culture.h"
 #include "engine/device/Application.h"
 #include "engine/device/DeviceInfo.h"
 #include "engine/device/Screen.h"
@@ -59,6 +60,8 @@ constexpr Setting Settings[] = {
     {"id", "its unique id", [](const std::string& v) { DeviceInfo::UniqueId = v; }},
     {"system", "the text that names its system",
      [](const std::string& v) { DeviceInfo::OperatingSystem = v; }},
+    {"store", "the country of its app store, such as CA",
+     [](const std::string& v) { DeviceInfo::StoreCountry = v; }},
     {"memory", "in megabytes",
      [](const std::string& v) { DeviceInfo::MemoryMegabytes = static_cast<int>(ToNumber(v)); }},
     {"storage", "free bytes",
@@ -81,6 +84,7 @@ constexpr Setting Settings[] = {
 
 void ApplyDeviceSettings(const RunOptions& options) {
     DeviceInfo::Locale = options.Locale;
+    Culture::SetCurrent(Culture::Get(options.Locale));
     Screen::Width = options.Width;
     Screen::Height = options.Height;
     for (const auto& [key, value] : options.Device) {

@@ -1,0 +1,61 @@
+#include "localisation_audio/localisation/ContentProvider.h"
+
+#include <algorithm>
+
+#include "engine/content/Json.h"
+#include "engine/content/Resources.h"
+#include "engine/culture/Unicode.h"
+#include "engine/xml/Xml.h"
+
+namespace Vexly::Localization::IO {
+
+using Locales::Locale;
+
+Texts IContentProvider::GetStrings(const Locale& locale) const {
+    auto files = Engine::Resources::LoadTexts(GetFolder(locale));
+    std::ranges::stable_partition(files, [](const auto& file) { return file->name != "strings"; });
+    Texts texts;
+    for (const auto& file : files) {
+        if (!file->text.empty()) Read(file->text, texts);
+    }
+    return texts;
+}
+
+std::string XmlContentProvider::GetVexlyLocaleID(const Locale& locale) {
+    using namespace Locales;
+    if (locale.GetLanguage().Alpha2 == LanguageCodes::ISO6391::Alpha2("ZH") &&
+        locale.GetScript().Alpha4 == ScriptCodes::ISO15924::Alpha4("HANS"))
+        return "ZH";
+    if (locale.GetLanguage().Alpha2 == LanguageCodes::ISO6391::Alpha2("ES") &&
+        locale.GetRegion().Numeric == RegionCodes::Unm49::Numeric("_419"))
+        return "ES_LA";
+    std::string id = Engine::Unicode::ToUpper(locale.GetID());
+    std::ranges::replace(id, '-', '_');
+    return id;
+}
+
+std::string XmlContentProvider::GetFolder(const Locale& locale) const {
+    return "XML/LocalizedStrings/" + GetVexlyLocaleID(locale);
+}
+
+void XmlContentProvider::Read(const std::string& document, Texts& texts) const {
+    for (const auto& element : Engine::XmlElement::Parse(document).GetDescendants("LocalizedString")) {
+        std::string key = element.GetChild("Key").GetText();
+        auto value = element.GetChild("Value");
+        if (key.empty() || !value) continue;
+        std::string text = value.GetText();
+        for (std::size_t place = 0; (place = text.find("\\n", place)) != std::string::npos;)
+            text.replace(place, 2, "\n");
+        texts[key] = text;
+    }
+}
+
+std::string JsonContentProvider::GetFolder(const Locale& locale) const {
+    return "Configs/Localization/" + locale.GetID();
+}
+
+void JsonContentProvider::Read(const std::string& document, Texts& texts) const {
+    AddTexts(texts, *Engine::ParseJson(document).Get<Engine::TablePtr>());
+}
+
+}  // namespace Vexly::Localization::IO

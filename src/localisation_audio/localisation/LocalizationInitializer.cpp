@@ -1,0 +1,48 @@
+#include "localisation_audio/localisation/LocalizationInitializer.h"
+
+#include <algorithm>
+
+#include "core/analytics/TelemetrySources.h"
+#include "core/services/CoreServices.h"
+#include "engine/content/Resources.h"
+#include "localisation_audio/localisation/LocalizationService.h"
+
+namespace Vexly::Localization::Initialization {
+
+using Assets::LocalizedFont;
+using Core::CoreServices;
+using Services::ILocalizationService;
+
+namespace {
+
+/// Few fonts write Hindi, so there is always one for it.
+void CompleteFonts(std::vector<LocalizedFont>& fonts) {
+    const Locales::Language hindi{.Alpha2 = "HI"};
+    for (const LocalizedFont& font : fonts) {
+        for (const auto& locale : font.Locales) {
+            if (locale.GetLanguage() == hindi) return;
+        }
+    }
+    LocalizedFont font;
+    font.Font = Engine::Resources::Load<Engine::Font>("Fonts/hi/Kruti Dev 010 Regular (Shift-0xD000)");
+    if (!font.Font) throw Engine::ArgumentNullError("font");
+    font.Locales.emplace_back(hindi);
+    fonts.push_back(std::move(font));
+}
+
+}  // namespace
+
+void LocalizationInitializer::InitializeModule() {
+    auto fonts = Settings->Fonts;
+    CompleteFonts(fonts);
+    auto service = std::make_shared<Services::LocalizationService>(fonts);
+    service->LocaleUpdated.Add([](const Locales::Locale&) { Analytics::TelemetrySources::Changed(); });
+    CoreServices::Set<ILocalizationService>(service);
+    OnSuccess();
+}
+
+bool LocalizationInitializer::IsModuleInitialized() {
+    return CoreServices::Get<ILocalizationService>() != nullptr;
+}
+
+}  // namespace Vexly::Localization::Initialization

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Event.h"
+
+namespace Vexly::Purchasing::Localization {
+
+/// Where the account of the device's app store is at home.
+class StoreLocale {
+public:
+    StoreLocale(std::string countryCode, std::string currencyCode)
+        : _countryCode(std::move(countryCode)), _currencyCode(std::move(currencyCode)) {}
+
+    /// Two upper-case letters.
+    const std::string& GetCountryCode() const { return _countryCode; }
+    /// Three upper-case letters.
+    const std::string& GetCurrencyCode() const { return _currencyCode; }
+    /// As the store writes prices.
+    std::string FormatCurrencyString(double value) const;
+
+    bool operator==(const StoreLocale&) const = default;
+
+private:
+    std::string _countryCode;
+    std::string _currencyCode;
+};
+
+class StoreLocalization {
+public:
+    static constexpr const char* UnknownCountryCode = "XX";
+    static constexpr const char* UnknownCurrencyCode = "XXX";
+
+    static inline Engine::Event<const StoreLocale&> LocaleChanged;
+
+    static const StoreLocale& GetLocale() { return s_locale; }
+    /// Asks the store. The program does so before its first scene.
+    static void Refresh();
+
+private:
+    static inline StoreLocale s_locale{UnknownCountryCode, UnknownCurrencyCode};
+};
+
+}  // namespace Vexly::Purchasing::Localization

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "engine/base/Value.h"
+
+namespace Vexly::Localization {
+
+using Texts = std::map<std::string, std::string, std::less<>>;
+
+/// Takes all texts of a document's table, also in place of earlier ones. Other values are left out.
+inline void AddTexts(Texts& texts, const Engine::Table& table) {
+    for (const auto& [key, value] : table) {
+        if (auto text = value.As<std::string>()) texts[key] = *text;
+    }
+}
+
+}  // namespace Vexly::Localization

@@ -1,0 +1,27 @@
+#include "localisation_audio/localisation/StoreLocalization.h"
+
+#include "localisation_audio/localisation/LocalizationFixture.h"
+
+namespace Vexly::Purchasing::Localization {
+namespace {
+
+class StoreLocalizationTest : public Vexly::Localization::LocalizationTest {};
+
+TEST_F(StoreLocalizationTest, TellsWhenTheStoresCountryChanges) {
+    std::string countries;
+    auto handler = StoreLocalization::LocaleChanged.Add(
+        [&](const StoreLocale& locale) { countries += locale.GetCountryCode() + " "; });
+    for (const char* country : {"ca", "CA", "MX"}) {
+        Engine::DeviceInfo::StoreCountry = country;
+        StoreLocalization::Refresh();
+    }
+    Engine::DeviceInfo::StoreCountry.clear();
+    Engine::DeviceInfo::Locale = "es-419";
+    StoreLocalization::Refresh();
+    StoreLocalization::LocaleChanged.Remove(handler);
+    EXPECT_EQ(countries, "CA MX XX ");
+    EXPECT_EQ(StoreLocalization::GetLocale().GetCurrencyCode(), "XXX");
+}
+
+}  // namespace
+}  // namespace Vexly::Purchasing::Localization
