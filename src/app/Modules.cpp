@@ -1,12 +1,6 @@
 #include "app/Modules.h"
 
-#include "app/Gallery.h"
-#include "app/LocalesSample.h"
-#include "app/MovingSample.h"
-#include "app/PaintingSample.h"
-#include "app/SampleScreens.h"
-#include "app/SoundSample.h"
-#include "app/TouchSample.h"
+#include "app/samples/Samples.h"
 #include "core/Core.h"
 #include "engine/platform/EngineModules.h"
 #include "flow_ui/FlowUi.h"
@@ -23,11 +17,5 @@ void RegisterModules() {
     Vexly::LocalisationAudio::RegisterLocalisationAudioHooks();
     Vexly::FlowUi::RegisterFlowUiTypes();
     Vexly::TouchUi::RegisterTouchUiTypes();
-    Gallery::Register();
-    LocalesSample::Register();
-    MovingSample::Register();
-    PaintingSample::Register();
-    TouchSample::Register();
-    SampleScreens::Register();
-    SoundSample::Register();
+    Samples::Register();
 }

@@ -1,4 +1,4 @@
-#include "app/MovingSample.h"
+#include "app/samples/MovingSample.h"
 
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"

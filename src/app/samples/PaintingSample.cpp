@@ -1,4 +1,4 @@
-#include "app/PaintingSample.h"
+#include "app/samples/PaintingSample.h"
 
 #include <fmt/format.h>
 

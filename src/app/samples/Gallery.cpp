@@ -1,4 +1,4 @@
-#include "app/Gallery.h"
+#include "app/samples/Gallery.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "app/TouchSample.h"
+#include "app/samples/TouchSample.h"
 
 #include "engine/base/Log.h"
 #include "engine/frame/Tween.h"

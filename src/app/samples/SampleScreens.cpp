@@ -1,4 +1,4 @@
-#include "app/SampleScreens.h"
+#include "app/samples/SampleScreens.h"
 
 #include "core/utilities/DelayCall.h"
 #include "engine/frame/ClipPlayer.h"

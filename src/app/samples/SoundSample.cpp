@@ -1,4 +1,4 @@
-#include "app/SoundSample.h"
+#include "app/samples/SoundSample.h"
 
 #include "engine/base/Log.h"
 #include "engine/objects/SceneObject.h"

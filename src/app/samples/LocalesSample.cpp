@@ -1,4 +1,4 @@
-#include "app/LocalesSample.h"
+#include "app/samples/LocalesSample.h"
 
 #include "core/services/CoreServices.h"
 #include "engine/base/Log.h"

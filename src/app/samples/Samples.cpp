@@ -1,0 +1,19 @@
+#include "app/samples/Samples.h"
+
+#include "app/samples/Gallery.h"
+#include "app/samples/LocalesSample.h"
+#include "app/samples/MovingSample.h"
+#include "app/samples/PaintingSample.h"
+#include "app/samples/SampleScreens.h"
+#include "app/samples/SoundSample.h"
+#include "app/samples/TouchSample.h"
+
+void Samples::Register() {
+    Gallery::Register();
+    LocalesSample::Register();
+    MovingSample::Register();
+    PaintingSample::Register();
+    SampleScreens::Register();
+    SoundSample::Register();
+    TouchSample::Register();
+}
