@@ -4,7 +4,6 @@
 
 #include <algorithm>
 
-#include "engine/culture/Culture.h"
 #include "engine/culture/Unicode.h"
 #include "engine/text/FontFile.h"
 #include "engine/text/Markup.h"
@@ -77,8 +76,7 @@ struct Glyph {
     const Run* run;
 };
 
-std::vector<Glyph> Shape(const std::string& text, const std::vector<Run>& runs) {
-    const std::string& language = Culture::GetCurrent().GetName();
+std::vector<Glyph> Shape(const std::string& text, const std::vector<Run>& runs, const std::string& language) {
     std::vector<Glyph> glyphs;
     for (const Run& run : runs) {
         for (const ShapedGlyph& shape : run.file->Shape(text, run.begin, run.end, run.script, language)) {
@@ -179,7 +177,7 @@ TextLayout LayOutText(std::string_view text, const TextStyle& style) {
 
     Markup markup = style.isRich ? Markup::Parse(text) : Markup::Plain(text);
     std::vector<Run> runs = RunFinder(markup, style, font).Find();
-    std::vector<Glyph> glyphs = Shape(markup.text, runs);
+    std::vector<Glyph> glyphs = Shape(markup.text, runs, style.language);
     std::vector<GlyphLine> lines = LineBreaker(markup.text, glyphs, style.maxWidth / style.size).Break();
 
     float pitch = mainFile->GetLineHeight() * style.lineSpacing * style.size;

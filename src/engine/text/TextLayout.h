@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -11,6 +12,10 @@
 namespace Engine {
 
 enum class TextAlignment { Left, Center, Right };
+
+/// The one that the program's texts are in, as in "zh-Hant". Languages that share characters write some of
+/// them each in its own way.
+inline std::string TextLanguage;
 
 struct TextStyle {
     /// None stands for the default font.
@@ -27,6 +32,7 @@ struct TextStyle {
     float lineSpacing = 1;
     /// Lines break to stay within; 0 is as wide as it comes.
     float maxWidth = 0;
+    std::string language = TextLanguage;
 
     bool operator==(const TextStyle&) const = default;
 };

@@ -44,8 +44,7 @@ void XmlContentProvider::Read(const std::string& document, Texts& texts) const {
         auto value = element.GetChild("Value");
         if (key.empty() || !value) continue;
         std::string text = value.GetText();
-        for (std::size_t place = 0; (place = text.find("\\n", place)) != std::string::npos;)
-            text.replace(place, 2, "\n");
+        ReplaceAll(text, "\\n", "\n");
         texts[key] = text;
     }
 }

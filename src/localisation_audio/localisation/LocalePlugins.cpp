@@ -4,24 +4,17 @@
 #include "engine/device/Bridge.h"
 #include "engine/device/DeviceInfo.h"
 #include "localisation_audio/localisation/AndroidInterop.h"
+#include "localisation_audio/localisation/StoreLocalization.h"
 
 namespace Vexly::Localization::Interop {
 
 using Engine::BridgeCall;
 using Engine::Culture;
-using Engine::Value;
 using Engine::DeviceInfo::Locale;
 using Engine::DeviceInfo::StoreCountry;
+using Purchasing::Localization::StoreLocalization;
 
 namespace {
-
-Value GetLocaleID(const BridgeCall&) {
-    return Locale;
-}
-
-Value FormatCurrency(const BridgeCall& call) {
-    return Culture::Get(call.Get<std::string>(0)).FormatCurrency(call.Get<double>(1));
-}
 
 std::string FindStoreCountry() {
     if (!StoreCountry.empty()) return StoreCountry;
@@ -29,23 +22,30 @@ std::string FindStoreCountry() {
     return locale ? std::string(locale->GetRegion().Alpha2.GetName()) : "";
 }
 
-Value GetCountryCode(const BridgeCall&) {
-    return FindStoreCountry();
+void AddLanguagePlugin() {
+    using Names = AndroidInterop::MethodNames;
+    auto add = std::bind_front(Engine::Bridge::Add, AndroidInterop::JavaClassName);
+    add(Names::GetLocaleID, [](const BridgeCall&) { return Locale; });
+    add(Names::FormatCurrency, [](const BridgeCall& call) {
+        return Culture::Get(call.Get<std::string>(0)).FormatCurrency(call.Get<double>(1));
+    });
 }
 
-Value FormatCurrencyString(const BridgeCall& call) {
-    std::string language = Locale.substr(0, Locale.find('-'));
-    return Culture::Get(language + "-" + FindStoreCountry()).FormatCurrency(call.Get<double>(0));
+void AddStorePlugin() {
+    using Names = StoreLocalization::MethodNames;
+    auto add = std::bind_front(Engine::Bridge::Add, StoreLocalization::JavaClassName);
+    add(Names::GetCountryCode, [](const BridgeCall&) { return FindStoreCountry(); });
+    add(Names::FormatCurrencyString, [](const BridgeCall& call) {
+        std::string language = Locale.substr(0, Locale.find('-'));
+        return Culture::Get(language + "-" + FindStoreCountry()).FormatCurrency(call.Get<double>(0));
+    });
 }
 
 }  // namespace
 
 void AddLocalePlugins() {
-    Engine::Bridge::Add("com.vexly.localization.Localization", "getLocaleID", GetLocaleID);
-    Engine::Bridge::Add("com.vexly.localization.Localization", "formatCurrency", FormatCurrency);
-    Engine::Bridge::Add("com.vexly.purchasing.PurchasingExtensions", "GetCountryCode", GetCountryCode);
-    Engine::Bridge::Add("com.vexly.purchasing.PurchasingExtensions", "FormatCurrencyString",
-                        FormatCurrencyString);
+    AddLanguagePlugin();
+    AddStorePlugin();
 }
 
 }  // namespace Vexly::Localization::Interop

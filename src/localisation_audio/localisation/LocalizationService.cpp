@@ -4,6 +4,7 @@
 
 #include "core/debugging/Devevid.h"
 #include "core/extensions/IDictionaryExtensions.h"
+#include "engine/text/TextLayout.h"
 #include "localisation_audio/localisation/AndroidInterop.h"
 #include "localisation_audio/localisation/ContentProvider.h"
 #include "localisation_audio/localisation/SegmentationProcessor.h"
@@ -55,6 +56,7 @@ void LocalizationService::SetLocale(const Locale& locale) {
     // When these can't be read, the language stays with the texts that are there.
     _texts = LoadTexts(*supported);
     _locale = supported;
+    Engine::TextLanguage = supported->GetID();
     Devevid::LogFormat(DebugTag, "Locale set: \"{0}\".", {supported->GetID()});
     LocaleUpdated(*supported);
 }

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "localisation_audio/localisation/Texts.h"
+
 namespace Vexly::Localization::Processors {
 
 bool SegmentationProcessor::IsSupported(const Locales::Locale& locale) {
@@ -12,9 +14,7 @@ bool SegmentationProcessor::IsSupported(const Locales::Locale& locale) {
 std::string SegmentationProcessor::Process(std::string value) {
     constexpr std::string_view spaceControl = "\u2420";
     constexpr std::string_view zeroWidthSpace = "\u200B";
-    static_assert(spaceControl.size() == zeroWidthSpace.size());
-    for (std::size_t place = 0; (place = value.find(spaceControl, place)) != std::string::npos;)
-        value.replace(place, spaceControl.size(), zeroWidthSpace);
+    ReplaceAll(value, spaceControl, zeroWidthSpace);
     return value;
 }
 

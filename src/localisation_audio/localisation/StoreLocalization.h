@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 #include "engine/base/Event.h"
 
@@ -28,6 +29,11 @@ private:
 
 class StoreLocalization {
 public:
+    static constexpr const char* JavaClassName = "com.vexly.purchasing.PurchasingExtensions";
+    struct MethodNames {
+        static constexpr const char* GetCountryCode = "GetCountryCode";
+        static constexpr const char* FormatCurrencyString = "FormatCurrencyString";
+    };
     static constexpr const char* UnknownCountryCode = "XX";
     static constexpr const char* UnknownCurrencyCode = "XXX";
 
@@ -36,6 +42,8 @@ public:
     static const StoreLocale& GetLocale() { return s_locale; }
     /// Asks the store. The program does so before its first scene.
     static void Refresh();
+    /// For names and descriptions of what it sells.
+    static std::string GetLocalizedText(std::string_view key, std::string defaultValue);
 
 private:
     static inline StoreLocale s_locale{UnknownCountryCode, UnknownCurrencyCode};

@@ -2,6 +2,7 @@
 
 #include <map>
 #include <string>
+#include <string_view>
 
 #include "engine/base/Value.h"
 
@@ -14,6 +15,12 @@ inline void AddTexts(Texts& texts, const Engine::Table& table) {
     for (const auto& [key, value] : table) {
         if (auto text = value.As<std::string>()) texts[key] = *text;
     }
+}
+
+inline void ReplaceAll(std::string& text, std::string_view old, std::string_view replacement) {
+    for (std::size_t place = 0; (place = text.find(old, place)) != std::string::npos;
+         place += replacement.size())
+        text.replace(place, old.size(), replacement);
 }
 
 }  // namespace Vexly::Localization

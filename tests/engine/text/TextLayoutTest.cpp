@@ -38,6 +38,14 @@ TEST(TextLayoutTest, OneTextMixesAllScripts) {
     EXPECT_GE(files.size(), 3u);
 }
 
+TEST(TextLayoutTest, SharedCharactersTakeTheFormOfTheLanguage) {
+    auto boneIn = [](const char* language) {
+        return LayOutText("骨", {.language = language}).glyphs.at(0).index;
+    };
+    EXPECT_NE(boneIn("ja"), boneIn("zh-Hans"));
+    EXPECT_NE(boneIn("zh-Hant"), boneIn("zh-Hans"));
+}
+
 TEST(TextLayoutTest, AdvancesAddUp) {
     EXPECT_GT(WidthOf(" "), 0.1f);
     EXPECT_NEAR(WidthOf("a a") - 2 * WidthOf("a"), WidthOf(" "), 1e-4f);

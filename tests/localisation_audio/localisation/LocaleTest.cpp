@@ -1,4 +1,5 @@
 #include "localisation_audio/localisation/AndroidInterop.h"
+#include "localisation_audio/localisation/LegacyLocaleUtility.h"
 #include "localisation_audio/localisation/LocalizationFixture.h"
 
 namespace Vexly::Localization::Locales {
@@ -57,6 +58,27 @@ TEST_F(LocaleTest, OldDevicesReportOldCodes) {
     for (const auto& [reported, id] : cases) {
         Engine::DeviceInfo::Locale = reported;
         EXPECT_EQ(IdOf(Interop::AndroidInterop::GetCurrentLocale()), id) << reported;
+    }
+}
+
+TEST_F(LocaleTest, OldVersionsStoredOtherIds) {
+    struct {
+        const char* stored;
+        const char* id;
+        bool isLegacy;
+    } cases[] = {{"ES_LA", "es-419", true},
+                 {"ZH_CN_hans", "zh-Hans", true},
+                 {"zh_hant", "zh-Hant", false},
+                 {"pt_br", "pt-BR", false},
+                 {"EN_us_x", "en-US", true},
+                 {"FR", "fr", true},
+                 {"fr_", "fr_", false},
+                 {" ", "", false},
+                 {"", "", false},
+                 {"Unknown", "unknown", false}};
+    for (const auto& [stored, id, isLegacy] : cases) {
+        EXPECT_EQ(LegacyLocaleUtility::GetProperLanguageString(stored), id) << stored;
+        EXPECT_EQ(LegacyLocaleUtility::IsLegacyLanguageCode(stored), isLegacy) << stored;
     }
 }
 

@@ -1,4 +1,5 @@
 #include "engine/text/Text.h"
+#include "engine/text/TextLayout.h"
 #include "localisation_audio/localisation/ContentProvider.h"
 #include "localisation_audio/localisation/LocalizationFixture.h"
 #include "localisation_audio/localisation/LocalizationInitializer.h"
@@ -37,6 +38,7 @@ TEST_F(LocalizationServiceTest, AnUnsupportedLanguageGetsItsClosestOneOrChangesN
     service.SetLocale(*Locale::Parse("de"));
     EXPECT_TRUE(Logged.HasProblem("Locale unsupported: \"de\". Fallback cannot be determined."));
     EXPECT_EQ(updates, "zh-Hant ");
+    EXPECT_EQ(Engine::TextLanguage, "zh-Hant");
     EXPECT_EQ(IdOf(service.GetLocale()), "zh-Hant");
     EXPECT_EQ(IdOf(UserPreferences::GetPreferredLocale()), "en");
 }

@@ -23,5 +23,13 @@ TEST_F(StoreLocalizationTest, TellsWhenTheStoresCountryChanges) {
     EXPECT_EQ(StoreLocalization::GetLocale().GetCurrencyCode(), "XXX");
 }
 
+TEST_F(StoreLocalizationTest, NamesWhatItSellsInThePlayersLanguage) {
+    EXPECT_EQ(StoreLocalization::GetLocalizedText("ANIMALS", "All animals"), "All animals");
+    Ship("Localization", R"({"SupportedLocales": ["fr"]})");
+    ShipXml("FR", "ANIMALS", "Tous les animaux");
+    Start("fr");
+    EXPECT_EQ(StoreLocalization::GetLocalizedText("ANIMALS", "All animals"), "Tous les animaux");
+}
+
 }  // namespace
 }  // namespace Vexly::Purchasing::Localization
