@@ -1,6 +1,7 @@
 #include "app/samples/SampleScreens.h"
 
 #include "core/utilities/DelayCall.h"
+#include "engine/base/Log.h"
 #include "engine/frame/ClipPlayer.h"
 #include "engine/frame/Tween.h"
 #include "flow_ui/flow/FlowManager.h"
@@ -37,6 +38,10 @@ void PopIn::OpenView(const TablePtr&) {
     Tweens::Scale(GetObject(), {1, 1, 1}, _seconds).SetEase(Ease::OutBack).OnDone([this] {
         if (auto* player = GetObject().Get<ClipPlayer>()) player->Play();
     });
+}
+
+void SampleGame::InitializeGame() {
+    Log::Message("The game is set up");
 }
 
 void Register() {

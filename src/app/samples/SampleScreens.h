@@ -30,7 +30,7 @@ private:
 /// There is nothing more to set up.
 class SampleGame : public Vexly::Initialization::GameInitializer {
 protected:
-    void InitializeGame() override {}
+    void InitializeGame() override;
 };
 
 void Register();

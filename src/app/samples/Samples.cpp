@@ -6,6 +6,7 @@
 #include "app/samples/PaintingSample.h"
 #include "app/samples/SampleScreens.h"
 #include "app/samples/SoundSample.h"
+#include "app/samples/StartUpSample.h"
 #include "app/samples/TouchSample.h"
 
 void Samples::Register() {
@@ -15,5 +16,6 @@ void Samples::Register() {
     PaintingSample::Register();
     SampleScreens::Register();
     SoundSample::Register();
+    StartUpSample::Register();
     TouchSample::Register();
 }

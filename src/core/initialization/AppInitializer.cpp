@@ -77,8 +77,12 @@ void AppInitializer::FinishStartUp() {
 
 void AppInitializer::Show(const InitializationScreen& screenTemplate) {
     s_initializationScreen = Engine::Instantiate(screenTemplate);
-    s_initializationScreen->Hidden.Add([](InitializationScreen& screen) { screen.Destroy(); });
+    s_initializationScreen->Hidden.Add(OnHidden);
     s_initializationScreen->Show();
+}
+
+void AppInitializer::OnHidden(InitializationScreen& screen) {
+    screen.Destroy();
 }
 
 void AppInitializer::Quit() {

@@ -19,6 +19,8 @@ public:
 
     /// Shows a copy of the template until the game is set up.
     static void Show(const InitializationScreen& screenTemplate);
+    /// A screen that is hidden is no longer needed.
+    static void OnHidden(InitializationScreen& screen);
     static void Quit();
 
     /// Skips what isn't there.

@@ -49,7 +49,10 @@ public:
     /// Those that the framework settings list, else the defaults.
     Engine::Ref<T> Settings;
 
-    bool IsEnabled() override { return Settings->IsEnabled(); }
+    bool IsEnabled() override { return IsModuleEnabled(Settings.Get(), true); }
+    static bool IsModuleEnabled(const T* settings, bool defaultValue) {
+        return settings ? settings->IsEnabled() : defaultValue;
+    }
 
     void OnEnabled() override {
         FrameworkSettings* framework = FrameworkSettings::GetInstance();

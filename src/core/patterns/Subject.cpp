@@ -26,14 +26,15 @@ void BaseSubject::UnregisterObserver(IObserver& observer) {
 }
 
 void BaseSubject::NotifyObservers(const Engine::Value& args) {
-    Observers round = _observers;
-    for (std::size_t i = 0; i < round.size(); ++i) {
-        IObserver* observer = round[i].Get();
-        if (observer && Contains(_observers, observer)) observer->OnNotify(_subject, args);
-        if (i + 1 < round.size()) continue;
-        for (const auto& late : _observers) {
-            if (!Contains(round, late.Get())) round.push_back(late);
-        }
+    Observers told;
+    auto findNext = [&] {
+        return std::ranges::find_if(
+            _observers, [&](const auto& observer) { return observer && !Contains(told, observer.Get()); });
+    };
+    for (auto next = findNext(); next != _observers.end(); next = findNext()) {
+        IObserver& observer = **next;
+        told.emplace_back(observer);
+        observer.OnNotify(_subject, args);
     }
 }
 

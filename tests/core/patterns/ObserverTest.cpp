@@ -58,6 +58,16 @@ TEST_F(ObserverTest, ARoundCallsEveryoneStillRegisteredExactlyOnce) {
     EXPECT_EQ(Calls, (Names{"first", "fourth", "late", "second"}));
 }
 
+TEST_F(ObserverTest, AnObserverWhoLeavesAndComesBackDuringARoundIsCalled) {
+    Listener& first = NewListener("first");
+    Listener& second = NewListener("second");
+    Listener& third = NewListener("third");
+    first.Reaction = [&] { subject.UnregisterObserver(second); };
+    third.Reaction = [&] { subject.RegisterObserver(second); };
+    subject.NotifyObservers(1);
+    EXPECT_EQ(Calls, (Names{"first", "third", "second"}));
+}
+
 TEST_F(ObserverTest, ARoundEndsWithAnErrorOrWithItsSubject) {
     Listener& first = NewListener("first");
     NewListener("second");

@@ -2,6 +2,7 @@
 
 #include "engine/drawing/Display.h"
 #include "engine/drawing/Gl.h"
+#include "engine/drawing/Mesh.h"
 #include "engine/drawing/RenderTexture.h"
 #include "toolkit/painting/Brush.h"
 #include "toolkit/painting/CanvasCamera.h"
