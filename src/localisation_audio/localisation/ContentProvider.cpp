@@ -22,13 +22,9 @@ Texts IContentProvider::GetStrings(const Locale& locale) const {
 }
 
 std::string XmlContentProvider::GetVexlyLocaleID(const Locale& locale) {
-    using namespace Locales;
-    if (locale.GetLanguage().Alpha2 == LanguageCodes::ISO6391::Alpha2("ZH") &&
-        locale.GetScript().Alpha4 == ScriptCodes::ISO15924::Alpha4("HANS"))
-        return "ZH";
-    if (locale.GetLanguage().Alpha2 == LanguageCodes::ISO6391::Alpha2("ES") &&
-        locale.GetRegion().Numeric == RegionCodes::Unm49::Numeric("_419"))
-        return "ES_LA";
+    auto language = locale.GetLanguage().Alpha2;
+    if (language == "ZH" && locale.GetScript().Alpha4 == "HANS") return "ZH";
+    if (language == "ES" && locale.GetRegion().Numeric == "_419") return "ES_LA";
     std::string id = Engine::Unicode::ToUpper(locale.GetID());
     std::ranges::replace(id, '-', '_');
     return id;

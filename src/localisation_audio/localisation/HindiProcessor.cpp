@@ -59,7 +59,7 @@ std::string OrderForPen(const std::string& text) {
 }  // namespace
 
 bool HindiProcessor::IsSupported(const Locales::Locale& locale) {
-    return locale.GetLanguage().Alpha2 == Locales::LanguageCodes::ISO6391::Alpha2("HI");
+    return locale.GetLanguage().Alpha2 == "HI";
 }
 
 std::string HindiProcessor::Process(std::string_view value) {

@@ -17,6 +17,9 @@ class ILocalizationService : public Engine::Tracked {
 public:
     using Locale = Locales::Locale;
 
+    /// Of the registered service; empty without one, or before it has a locale.
+    static std::string GetActiveLocaleID();
+
     /// The texts may have changed, perhaps in the same language as before.
     Engine::Event<const Locale&> LocaleUpdated;
 

@@ -14,13 +14,9 @@ using Services::ILocalizationService;
 
 void ConnectTelemetry() {
     TelemetrySources::LocalizedText = [](const std::string& key) {
-        auto service = Core::CoreServices::Get<ILocalizationService>();
-        return service ? service->GetText(key, "") : "";
+        return StoreLocalization::GetLocalizedText(key, "");
     };
-    TelemetrySources::LocaleId = [] {
-        auto service = Core::CoreServices::Get<ILocalizationService>();
-        return service && service->GetLocale() ? service->GetLocale()->GetID() : "";
-    };
+    TelemetrySources::LocaleId = ILocalizationService::GetActiveLocaleID;
     TelemetrySources::DeviceRegion = [] {
         auto service = Core::CoreServices::Get<ILocalizationService>();
         auto locale = service ? service->GetSystemLocale() : std::nullopt;

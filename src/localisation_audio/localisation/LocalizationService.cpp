@@ -21,7 +21,8 @@ using Processors::SegmentationProcessor;
 
 LocalizationService::LocalizationService(const std::vector<LocalizedFont>& fonts)
     : _configuration(Vexly::Configurations::DynamicConfiguration::Create<LocalizationConfiguration>()) {
-    for (const LocalizedFont& font : fonts) {
+    for (LocalizedFont font : fonts) {
+        if (font.Scale == 0) font.Scale = 1;
         for (const Locale& locale : font.Locales) _fonts[locale.GetID()] = font;
     }
     _configuration->Updated.Add(this, &LocalizationService::Refresh);

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/configurations/UrlMap.h"
-#include "core/services/CoreServices.h"
 #include "localisation_audio/localisation/ILocalizationService.h"
 
 namespace Vexly::Localization::Configurations {
@@ -12,10 +11,7 @@ public:
     using UrlMap::UrlMap;
 
 protected:
-    std::string GetKey() const override {
-        auto service = Core::CoreServices::Get<Services::ILocalizationService>();
-        return service && service->GetLocale() ? service->GetLocale()->GetID() : "";
-    }
+    std::string GetKey() const override { return Services::ILocalizationService::GetActiveLocaleID(); }
 };
 
 }  // namespace Vexly::Localization::Configurations

@@ -97,6 +97,18 @@ TEST_F(LocalizationServiceTest, AConfigurationWithoutLanguagesChangesNothing) {
     EXPECT_EQ(configuration.GetSupportedLocales().size(), 4u);
 }
 
+TEST_F(LocalizationServiceTest, NewerDocumentsApplyAtOnce) {
+    ShipXml("EN", "HELLO", "Hello");
+    auto& service = Start("fr");
+    std::string updates;
+    service.LocaleUpdated.Add([&](const Locale& locale) { updates += locale.GetID() + " "; });
+    ShipSupported(R"(["en"])");
+    Ship("LocalizationOverrides", R"({"en": {"HELLO": "Hi"}})");
+    Vexly::Configurations::DataServerClient::OnDataServerInitialized();
+    EXPECT_EQ(updates, "fr en ");
+    EXPECT_EQ(service.GetText("HELLO", ""), "Hi");
+}
+
 TEST_F(LocalizationServiceTest, LineBreaksOfLanguagesWithoutBlanksAreInvisible) {
     ShipXml("ZH_HANT", "LION", "獅␠子");
     ShipXml("FR", "LION", "lion␠");
@@ -114,6 +126,7 @@ TEST_F(LocalizationServiceTest, FontsApplyAlongTheFallbacksToTheFontsThatTheyRep
         font.Font = std::make_shared<Engine::Font>(name);
         font.Locales = {*Locale::Parse(locale)};
         font.ReplacedFonts = std::move(replaced);
+        font.Scale = 0;
         return font;
     };
     auto& service = Start(
@@ -126,6 +139,7 @@ TEST_F(LocalizationServiceTest, FontsApplyAlongTheFallbacksToTheFontsThatTheyRep
     EXPECT_EQ(nameOf("zh-Hant-TW", nullptr), "Any");
     EXPECT_EQ(nameOf("zh-Hans", design), "Any");
     EXPECT_EQ(nameOf("en", design), "none");
+    EXPECT_EQ(service.GetFont(*Locale::Parse("zh"), design)->Scale, 1);
 }
 
 TEST_F(LocalizationServiceTest, AddressesDependOnTheLanguage) {
