@@ -4,6 +4,18 @@
 
 namespace Engine {
 
+std::vector<AnimationClip*> Animator::GetClips() const {
+    auto clips = _controller ? _controller->GetClips() : std::vector<AnimationClip*>{};
+    for (AnimationClip*& clip : clips) clip = FindClip(clip->GetName());
+    return clips;
+}
+
+AnimationClip* Animator::FindClip(std::string_view state) const {
+    auto place = _overrides.find(state);
+    if (place != _overrides.end() && place->second) return place->second.Get();
+    return _controller ? _controller->FindClip(state) : nullptr;
+}
+
 float Animator::GetFloat(std::string_view name) const {
     auto place = _floats.find(name);
     if (place != _floats.end()) return place->second;
@@ -11,7 +23,7 @@ float Animator::GetFloat(std::string_view name) const {
 }
 
 void Animator::Play(std::string_view state, float fadeSeconds) {
-    AnimationClip* clip = _controller ? _controller->FindClip(state) : nullptr;
+    AnimationClip* clip = FindClip(state);
     if (!clip) {
         Log::Warning("The animator of \"" + GetName() + "\" has no state \"" + std::string(state) + "\"");
         return;

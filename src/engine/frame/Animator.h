@@ -1,5 +1,9 @@
 #pragma once
 
+#include <map>
+#include <string>
+#include <vector>
+
 #include "engine/frame/AnimatorController.h"
 #include "engine/frame/ClipMixer.h"
 
@@ -13,6 +17,10 @@ public:
 
     AnimatorController* GetController() const { return _controller.Get(); }
     void SetController(AnimatorController* controller) { _controller = controller; }
+    /// Replaces the clip of a state for this animator alone; none gives the state its own clip back.
+    void SetClip(const std::string& state, AnimationClip* clip) { _overrides[state] = clip; }
+    /// As they play, in the order of the controller's states.
+    std::vector<AnimationClip*> GetClips() const;
     /// Ready to take triggers. They wait while the object is still inactive.
     bool IsInitialized() const { return _controller && GetObject().GetScene(); }
 
@@ -32,9 +40,11 @@ public:
     void Stop() override;
 
 private:
+    AnimationClip* FindClip(std::string_view state) const;
     void Animate(float seconds) override;
 
     Ref<AnimatorController> _controller;
+    std::map<std::string, Ref<AnimationClip>, std::less<>> _overrides;
     std::map<std::string, float, std::less<>> _floats;
     std::string _trigger;
     std::string _state;

@@ -21,20 +21,4 @@ AnimationClip* AnimatorController::FindClip(std::string_view state) const {
     return found == clips.end() ? nullptr : *found;
 }
 
-std::vector<AnimationClip*> AnimatorOverrideController::GetClips() const {
-    auto clips = _base ? _base->GetClips() : std::vector<AnimationClip*>{};
-    for (AnimationClip*& clip : clips) clip = FindClip(clip->GetName());
-    return clips;
-}
-
-AnimationClip* AnimatorOverrideController::FindClip(std::string_view state) const {
-    auto place = _overrides.find(state);
-    if (place != _overrides.end() && place->second) return place->second.Get();
-    return _base ? _base->FindClip(state) : nullptr;
-}
-
-const std::string& AnimatorOverrideController::GetSpeedParameter() const {
-    return _base ? _base->GetSpeedParameter() : AnimatorController::GetSpeedParameter();
-}
-
 }  // namespace Engine

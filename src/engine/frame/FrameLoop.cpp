@@ -64,5 +64,5 @@ void Step(float seconds) {
 }  // namespace Engine::FrameLoop
 
 void Engine::RegisterFrameTypes() {
-    Types::Register<AnimationClip, AnimatorController, AnimatorOverrideController, Animator, ClipPlayer>();
+    Types::Register<AnimationClip, AnimatorController, Animator, ClipPlayer>();
 }

@@ -18,8 +18,7 @@ void AddEvent(AnimationClip& clip, float time, const char* call) {
 }  // namespace
 
 std::vector<AnimationClip*> AnimatorClips::GetAll() const {
-    auto controller = _animator ? _animator->GetController() : nullptr;
-    return controller ? controller->GetClips() : std::vector<AnimationClip*>{};
+    return _animator ? _animator->GetClips() : std::vector<AnimationClip*>{};
 }
 
 AnimationClip* AnimatorClips::Find(std::string_view name) const {
@@ -35,7 +34,8 @@ std::string AnimatorClips::GetStateOf(std::string_view name) const {
 
 std::vector<std::string> AnimatorClips::GetSpareStates() const {
     std::vector<std::string> states;
-    for (const AnimationClip* clip : _overrides ? _overrides->GetBase()->GetClips() : GetAll()) {
+    if (!_animator || !_animator->GetController()) return states;
+    for (const AnimationClip* clip : _animator->GetController()->GetClips()) {
         if (clip->GetName().find(RuntimeClipNamePrefix) != std::string::npos)
             states.push_back(clip->GetName());
     }
@@ -51,7 +51,7 @@ bool AnimatorClips::Add(AnimationClip& clip) {
             continue;
         AddEvent(clip, 0, OnAnimationStartCallbackName);
         AddEvent(clip, clip.GetLength(), OnAnimationEndCallbackName);
-        GetOverrides().SetClip(state, &clip);
+        _animator->SetClip(state, &clip);
         _addedStates[clip.GetName()] = state;
         return true;
     }
@@ -62,17 +62,8 @@ void AnimatorClips::Remove(std::string_view name) {
     auto added = _addedStates.find(name);
     if (added == _addedStates.end())
         throw Engine::KeyNotFoundError("No clip \"" + std::string(name) + "\" was added to the animator");
-    GetOverrides().SetClip(added->second, nullptr);
+    _animator->SetClip(added->second, nullptr);
     _addedStates.erase(added);
-}
-
-Engine::AnimatorOverrideController& AnimatorClips::GetOverrides() {
-    if (!_overrides) {
-        _overrides = Engine::CreateAsset<Engine::AnimatorOverrideController>();
-        _overrides->SetBase(_animator->GetController());
-        _animator->SetController(_overrides.Get());
-    }
-    return *_overrides;
 }
 
 }  // namespace Vexly::Animations

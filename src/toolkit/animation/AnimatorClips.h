@@ -20,9 +20,6 @@ public:
     static constexpr const char* OnAnimationEndCallbackName = "OnAnimationClipEnd";
 
     explicit AnimatorClips(Engine::Animator* animator) : _animator(animator) {}
-    ~AnimatorClips() { Destroy(_overrides); }
-    AnimatorClips(const AnimatorClips&) = delete;
-    AnimatorClips& operator=(const AnimatorClips&) = delete;
 
     std::vector<Engine::AnimationClip*> GetAll() const;
     Engine::AnimationClip* Find(std::string_view name) const;
@@ -38,11 +35,8 @@ public:
 
 private:
     std::vector<std::string> GetSpareStates() const;
-    Engine::AnimatorOverrideController& GetOverrides();
 
     Engine::Ref<Engine::Animator> _animator;
-    /// None until the first clip is added.
-    Engine::Ref<Engine::AnimatorOverrideController> _overrides;
     /// By the names of the clips that were added.
     std::map<std::string, std::string, std::less<>> _addedStates;
 };

@@ -12,7 +12,7 @@ void ColorRampResource::Fields(Engine::FieldVisitor& f) {
 }
 
 std::shared_ptr<Engine::Texture> ColorRampResource::GetTexture() {
-    if (!_gradient) return nullptr;
+    if (!_gradient || _textureWidth < 1 || _textureHeight < 1) return nullptr;
     if (!_texture || _texture->GetWidth() != _textureWidth || _texture->GetHeight() != _textureHeight)
         _texture = std::make_shared<Engine::Texture>(_textureWidth, _textureHeight);
     std::vector<Engine::Color32> pixels;

@@ -23,7 +23,7 @@ public:
     void SetHeight(int height) { _textureHeight = height; }
 
     /// The same texture for the same size. Each call writes its pixels anew, so keep the result. None without
-    /// a gradient.
+    /// a gradient or pixels.
     std::shared_ptr<Engine::Texture> GetTexture();
 
     /// One row of pixels.

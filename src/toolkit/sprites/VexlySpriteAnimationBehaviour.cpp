@@ -34,8 +34,10 @@ void VexlySpriteAnimationBehaviour::Play(int frame, bool playInReverse) {
     _isReversed = playInReverse;
     _isPaused = false;
     _previousFrame = -1;
-    _shownTime = std::max(frame, -1);
-    _clipTime = static_cast<float>(std::max(frame, 0));
+    const int time = std::max(frame, 0);
+    _clipTime = static_cast<float>(time);
+    // Backwards, the frame that belongs to this time is still to come.
+    _shownTime = frame < 0 || playInReverse ? time - 1 : time;
     if (_currentClip && frame >= 0) ShowFrame(std::min(frame, _currentClip->GetFrameCount() - 1));
 }
 

@@ -1,9 +1,12 @@
 #include "toolkit/touch/TouchHandler.h"
 
 #include <algorithm>
+#include <limits>
 #include <vector>
 
 #include "core/debugging/Devevid.h"
+#include "engine/culture/Format.h"
+#include "engine/objects/Transform.h"
 #include "toolkit/touch/TouchManager.h"
 
 namespace Vexly::TouchInput {
@@ -33,6 +36,14 @@ bool TouchHandler::TouchBegan(const TouchEvent& evt) {
         Debugging::Devevid::LogException(TouchManager::DevevidTag, error);
         return false;
     }
+}
+
+std::string TouchHandler::ToString() const {
+    const Engine::SceneObject* owner = Delegate ? Delegate->GetOwner() : nullptr;
+    const float none = std::numeric_limits<float>::quiet_NaN();
+    return Engine::Format("[TouchHandler: priority={0}, owner={1}, depth={2}]",
+                          {std::string(Engine::NameOf(Priority)), owner ? owner->GetName() : "NULL",
+                           owner ? owner->GetTransform().GetPosition().z : none});
 }
 
 void TouchHandler::Tell(void (ITouchHandler::*operation)(const TouchEvent&), const TouchEvent& evt) {

@@ -2,6 +2,7 @@
 
 #include <map>
 #include <optional>
+#include <string>
 
 #include "toolkit/touch/TouchEvent.h"
 #include "toolkit/touch/TouchPriority.h"
@@ -54,6 +55,9 @@ public:
     /// Lets go of all fingers, and cancels them unless it is the current one.
     void CancelPreviousTouches(const TouchEvent& currentTouch) { LetGo(currentTouch.FingerId); }
     void CancelAllTouches() { LetGo({}); }
+
+    /// "[TouchHandler: priority=Lowest, owner=Play, depth=20]"
+    std::string ToString() const;
 
 private:
     void Tell(void (ITouchHandler::*operation)(const TouchEvent&), const TouchEvent& evt);

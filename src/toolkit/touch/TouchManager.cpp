@@ -37,9 +37,8 @@ void TouchManager::AddTouchHandler(const Handler& handler) {
     Engine::SceneObject* owner = handler->Delegate ? handler->Delegate->GetOwner() : nullptr;
     if (!owner) return;
     if (IsRegistered(handler) || FindHandler(*owner)) {
-        Devevid::LogWarningFormat(DevevidTag,
-                                  "The touch handler of \"{0}\" was not added as it was already registered.",
-                                  {owner->GetName()});
+        Devevid::LogWarningFormat(DevevidTag, "{0} was not added as it was already registered.",
+                                  {handler->ToString()});
         return;
     }
     // One that comes back in the frame in which it was removed begins anew.

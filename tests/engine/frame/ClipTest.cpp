@@ -232,16 +232,14 @@ TEST_F(ClipTest, AnAnimatorFollowsItsTriggersAndTellsTheComponentAbove) {
     AnimationClip& custom = MakeClip("Custom000", 1, "position.y");
     AnimationClip& wave = MakeClip("Wave", 1, "position.x");
     on.AddEvent({1, "OnEnd"});
-    auto& controller = CreateAsset<AnimatorOverrideController>();
-    auto& base = CreateAsset<AnimatorController>();
-    base.SetClips({&on, &custom});
-    controller.SetBase(&base);
-    controller.SetClip("Custom000", &wave);
-    EXPECT_EQ(controller.GetClips(), (std::vector{&on, &wave}));
+    auto& controller = CreateAsset<AnimatorController>();
+    controller.SetClips({&on, &custom});
 
     SceneObject& body = SceneObject::Create("Body", &Bulb);
     auto& animator = body.Add<Animator>();
     animator.SetController(&controller);
+    animator.SetClip("Custom000", &wave);
+    EXPECT_EQ(animator.GetClips(), (std::vector{&on, &wave}));
     animator.SetTrigger("Custom000");
     Play(1, 0.5f);
     EXPECT_EQ(animator.GetCurrentState(), "Custom000");

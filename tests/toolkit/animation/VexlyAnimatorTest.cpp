@@ -157,6 +157,19 @@ TEST_F(VexlyAnimatorTest, NewClipsTakeThePlacesOfSpareOnes) {
     EXPECT_TRUE(Animator.IsPlaying("Sleep"));
 }
 
+TEST_F(VexlyAnimatorTest, ACopyHasItsOwnPlacesForNewClips) {
+    Animator.AddAnimationClip(CreateClip("Dance"));
+    auto& copy = *Engine::Instantiate(Lion).Get<VexlyAnimator>();
+    Engine::DestroyNow(Lion);
+    copy.AddAnimationClip(CreateClip("Sing"));
+    copy.AddAnimationClip(CreateClip("Sleep"));
+    copy.Play("Sing");
+    Play(1);
+    EXPECT_TRUE(copy.IsPlaying("Sing"));
+    EXPECT_FALSE(copy.GetAnimationClip("Dance", false));
+    EXPECT_TRUE(Logged.Problems.empty()) << Logged.Problems.front();
+}
+
 TEST_F(VexlyAnimatorTest, TellsWhenItIsDestroyed) {
     Animator.Play("Run");
     Hear();

@@ -21,6 +21,13 @@ TEST(ColorRampResourceTest, EachPixelShowsItsPlaceInTheGradient) {
     for (std::size_t i = 0; i < row.size(); ++i) EXPECT_FLOAT_EQ(row[i].r, static_cast<float>(i) / 256);
 }
 
+TEST(ColorRampResourceTest, WithoutPixelsThereIsNoTexture) {
+    ColorRampResource ramp;
+    ramp.SetGradient(BlackToWhite);
+    ramp.SetWidth(0);
+    EXPECT_FALSE(ramp.GetTexture());
+}
+
 class DynamicColorRampTest : public Engine::WorldTest {
 protected:
     DynamicColorRampTest() {

@@ -112,6 +112,11 @@ TEST_F(VexlyAnimatedSpriteTest, EachFrameOnTheWayTellsOnceInTheOrderOfPlay) {
     Play(4, 0.099f);
     EXPECT_EQ(Hear(), "Rest Down Up ");
 
+    Sprite.Play("Loop", true);
+    Hear();
+    Play(1, 0.15f);
+    EXPECT_EQ(Hear(), "Rest Down ") << "the first update passed the last frame";
+
     Sprite.Play("PingPong", false);
     Hear();
     Play(2, 0.201f);

@@ -113,7 +113,7 @@ TEST_F(TouchManagerTest, ARefusedSecondHandlerLeavesTheFirstAlone) {
     {
         TouchableComponent second(toy, true);
         second.RegisterTouchComponent();
-        EXPECT_TRUE(Logged.HasProblem("touch handler of \"A\""));
+        EXPECT_TRUE(Logged.HasProblem("[TouchHandler: priority=Lowest, owner=A, depth=0] was not added"));
     }
     Tap();
     EXPECT_EQ(Story, "+A-A");
