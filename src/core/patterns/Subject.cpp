@@ -32,9 +32,8 @@ void BaseSubject::NotifyObservers(const Engine::Value& args) {
             _observers, [&](const auto& observer) { return observer && !Contains(told, observer.Get()); });
     };
     for (auto next = findNext(); next != _observers.end(); next = findNext()) {
-        IObserver& observer = **next;
-        told.emplace_back(observer);
-        observer.OnNotify(_subject, args);
+        told.push_back(*next);
+        told.back()->OnNotify(_subject, args);
     }
 }
 

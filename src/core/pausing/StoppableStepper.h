@@ -4,8 +4,8 @@
 
 namespace Vexly::Types::Steppers {
 
-/// A routine that can be stopped from outside and, if it is pausable, holds still during the game's pause. It
-/// starts at once on the component and ends with it.
+/// A routine that can be stopped from outside and, if it is pausable, makes no step during the game's pause;
+/// another routine that it waits for goes on. It starts at once on the component and ends with it.
 class StoppableStepper {
 public:
     StoppableStepper() = default;

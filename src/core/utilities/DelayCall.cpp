@@ -47,13 +47,13 @@ void InvokeTimedCall(const Engine::Event<>& callback) {
 
 void TimedCallsUpdate() {
     auto& calls = GetCalls().timed;
-    // A callback may add further calls, which can move the records.
+    // A callback may add further calls, which can move the records or use this one again.
     for (std::size_t i = 0; i < calls.size(); ++i) {
         if (calls[i].IsComplete) continue;
         calls[i].SecondsRemaining -= Engine::Time::Delta();
         if (calls[i].SecondsRemaining > 0) continue;
-        InvokeTimedCall(std::exchange(calls[i].Callback, {}));
         calls[i].IsComplete = true;
+        InvokeTimedCall(std::exchange(calls[i].Callback, {}));
     }
 }
 

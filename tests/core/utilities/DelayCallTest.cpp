@@ -37,6 +37,18 @@ TEST_F(DelayCallTest, TagsCancelAllTheirCalls) {
     EXPECT_EQ(calls, "c");
 }
 
+TEST_F(DelayCallTest, ACallMayCancelItsTagAndComeAgain) {
+    std::function<void()> tick = [&] {
+        calls += "a";
+        DelayCall::CancelWithTag("tag");
+        DelayCall::BySeconds(1, tick, &owner, "tag");
+    };
+    DelayCall::BySeconds(1, tick, &owner, "tag");
+    Play(3, 1);
+    EXPECT_EQ(calls, "aaa");
+    EXPECT_TRUE(DelayCall::CancelWithTag("tag"));
+}
+
 TEST_F(DelayCallTest, AnErrorEndsOnlyItsOwnCall) {
     DelayCall::BySeconds(0, [] { throw Engine::Error("on purpose"); });
     DelayCall::BySeconds(0, Note("a"), &owner);
