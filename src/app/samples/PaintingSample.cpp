@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "engine/base/Log.h"
 #include "engine/frame/Tween.h"
 #include "engine/objects/Scene.h"
@@ -11,17 +13,25 @@ namespace PaintingSample {
 
 using namespace Engine;
 using Vexly::Gameplay::Drawing::BrushMode;
-using Vexly::Gameplay::Drawing::Evaluation::CanvasEvaluation;
+using Vexly::Gameplay::Drawing::ZoneCanvas;
+using Vexly::Gameplay::Drawing::Evaluation::CanvasEvaluationCheckpoint;
 using Vexly::Gameplay::Drawing::Evaluation::CanvasProgressionHelper;
 using Vexly::TouchInput::TouchEvent;
 
-CanvasEvaluation& Page::GetEvaluation() const {
-    return *GetObject().GetBelow<CanvasEvaluation>();
+CanvasProgressionHelper& Page::GetProgress() const {
+    return *GetObject().GetBelow<CanvasProgressionHelper>();
+}
+
+void Page::Fields(FieldVisitor& f) {
+    ZoneCanvas::Fields(f);
+    f("tools", _tools);
+    f("magic", _magic);
 }
 
 void Page::OnFirstFrame() {
-    TouchableCanvas::OnFirstFrame();
-    GetObject().GetBelow<CanvasProgressionHelper>()->Initialize(Color::Clear, false);
+    ZoneCanvas::OnFirstFrame();
+    Instantiate(*_tools);
+    GetProgress().Initialize(Color::Clear, false);
 }
 
 void Page::Take(const std::string& crayon, Color color) {
@@ -33,59 +43,87 @@ void Page::Take(const std::string& crayon, Color color) {
 
 void Page::TakeRubber() {
     SwitchBrushMode(BrushMode::Erase);
+    _magic->SwitchBrushMode(BrushMode::Erase);
 }
 
 void Page::Complete() {
-    auto* helper = GetObject().GetBelow<CanvasProgressionHelper>();
     std::string crayon = GetMostUsedCrayon();
     if (crayon.empty()) return;
-    helper->GetAutofillCanvas()->SetBrushColor(_usedColors[crayon]);
-    helper->InitiateCanvasAutofill();
+    _magic->Clear();
+    _magic->SwitchBrushMode(BrushMode::Blend);
+    _magic->SetBrushColor(_usedColors[crayon]);
+    GetProgress().InitiateCanvasAutofill();
     Log::Message("Completed in " + crayon);
 }
 
 bool Page::OnTouchBegan(const TouchEvent& evt) {
-    if (!TouchableCanvas::OnTouchBegan(evt)) return false;
-    Report(evt.FingerId, GetFingers()[static_cast<std::size_t>(evt.FingerId)].TouchPositionOfSelectedCamera);
+    if (!ZoneCanvas::OnTouchBegan(evt)) return false;
+    if (const Finger* finger = FindFinger(evt.FingerId)) Report(*finger, *finger);
     return true;
 }
 
 void Page::OnTouchMoved(const TouchEvent& evt) {
-    Vector3 from = GetFingers()[static_cast<std::size_t>(evt.FingerId)].TouchPositionOfSelectedCamera;
-    TouchableCanvas::OnTouchMoved(evt);
-    Report(evt.FingerId, from);
+    const Finger* finger = FindFinger(evt.FingerId);
+    Finger before = finger ? *finger : Finger();
+    ZoneCanvas::OnTouchMoved(evt);
+    if (finger) Report(before, *finger);
 }
 
-void Page::Report(int finger, Vector3 from) {
-    Vector3 to = GetFingers()[static_cast<std::size_t>(finger)].TouchPositionOfSelectedCamera;
-    if (GetBrushMode() == BrushMode::Erase)
-        GetEvaluation().ReverseHits(from, to, {});
-    else
-        GetEvaluation().TestHits(from, to, _crayon);
+void Page::Report(const Finger& from, const Finger& to) {
+    Vector3 start = from.TouchPositionOfSelectedCamera;
+    Vector3 end = to.TouchPositionOfSelectedCamera;
+    if (GetBrushMode() == BrushMode::Blend) {
+        GetProgress().TestHits(start, end, _crayon);
+        return;
+    }
+    GetProgress().ReverseHits(start, end, {});
+    _magic->SetCurrentZoneGreenValue(GetCurrentZoneGreenValue());
+    _magic->RenderLine(from.CanvasPosition, to.CanvasPosition);
 }
 
 void Page::OnTouchEnded(const TouchEvent& evt) {
-    TouchableCanvas::OnTouchEnded(evt);
+    ZoneCanvas::OnTouchEnded(evt);
     std::string crayon = GetMostUsedCrayon();
-    Log::Message(fmt::format("{:.0f} % painted, mostly {}", GetEvaluation().GetPercentage() * 100,
+    Log::Message(fmt::format("{:.0f} % painted, mostly {}", GetProgress().GetPercentage() * 100,
                              crayon.empty() ? "white" : crayon));
 }
 
 std::string Page::GetMostUsedCrayon() const {
-    Value crayon = GetEvaluation().GetHighestPointValue();
+    Value crayon = GetProgress().GetEvaluation()->GetHighestPointValue();
     return crayon.IsNone() ? "" : crayon.Get<std::string>();
+}
+
+Color Page::GetMostUsedColor(float zone) const {
+    std::map<std::string, int> places;
+    for (const CanvasEvaluationCheckpoint& place : GetProgress().GetEvaluation()->GetCheckpoints()) {
+        if (place.ZoneGreenValue == zone && !place.PointID.IsNone())
+            ++places[place.PointID.Get<std::string>()];
+    }
+    auto most = std::ranges::max_element(places, {}, [](const auto& place) { return place.second; });
+    return _usedColors.at(most == places.end() ? GetMostUsedCrayon() : most->first);
+}
+
+void ZoneWand::FillCanvas() {
+    auto& canvas = dynamic_cast<ZoneCanvas&>(*GetAutofillCanvas());
+    canvas.SetBrushColor(FindComponent<Page>()->GetMostUsedColor(canvas.GetCurrentZoneGreenValue()));
+    ZoneCanvasProgressionHelper::FillCanvas();
 }
 
 void Tool::Fields(FieldVisitor& f) {
     BaseTouchable::Fields(f);
     f("kind", _kind);
-    f("page", _page);
+    f("isFirst", _isFirst);
+}
+
+void Tool::OnCreated() {
+    BaseTouchable::OnCreated();
+    _restingPlace = GetTransform().GetLocalPosition().x;
 }
 
 void Tool::OnFirstFrame() {
-    _restingPlace = GetTransform().GetLocalPosition().x;
     _touch = std::make_unique<Vexly::TouchInput::Components::TappableComponent>(*this);
     _touch->RegisterTouchComponent();
+    if (_isFirst) Take();
 }
 
 void Tool::OnDestroyed() {
@@ -94,12 +132,17 @@ void Tool::OnDestroyed() {
 }
 
 bool Tool::OnTapped(const TouchEvent&) {
-    if (_kind == Kind::Crayon)
-        _page->Take(GetName(), GetObject().Get<Vexly::Sprites::VexlySprite>()->GetColor());
-    if (_kind == Kind::Rubber) _page->TakeRubber();
-    if (_kind == Kind::Wand) _page->Complete();
-    PullOut();
+    Take();
     return true;
+}
+
+void Tool::Take() {
+    Page& page = *FindComponent<Page>();
+    if (_kind == Kind::Crayon)
+        page.Take(GetName(), GetObject().Get<Vexly::Sprites::VexlySprite>()->GetColor());
+    if (_kind == Kind::Rubber) page.TakeRubber();
+    if (_kind == Kind::Wand) page.Complete();
+    PullOut();
 }
 
 void Tool::PullOut() {
@@ -112,7 +155,7 @@ void Tool::PullOut() {
 }
 
 void Register() {
-    Types::Register<Page, Tool>();
+    Types::Register<Page, ZoneWand, Tool>();
 }
 
 }  // namespace PaintingSample

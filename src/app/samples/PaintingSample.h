@@ -1,39 +1,53 @@
 #pragma once
 
-#include "toolkit/painting/TouchableCanvas.h"
+#include "toolkit/painting/ZoneCanvas.h"
 #include "toolkit/painting/evaluation/CanvasProgressionHelper.h"
 #include "toolkit/touch/BaseTouchable.h"
 #include "toolkit/touch/TappableComponent.h"
 
-/// An elephant to colour in, with crayons, a rubber and a magic wand.
+/// Animals to colour in, with crayons, a rubber and a magic wand: an elephant, and a whale in whose picture
+/// strokes stay inside the lines.
 namespace PaintingSample {
 
 /// Reports every stroke to the evaluation below it, and tells how far the picture is when a finger leaves.
-class Page : public Vexly::Gameplay::Drawing::TouchableCanvas {
+class Page : public Vexly::Gameplay::Drawing::ZoneCanvas {
 public:
     void Take(const std::string& crayon, Engine::Color color);
     void TakeRubber();
-    /// Completes the picture in the colour that it has most of.
+    /// Completes the picture in the colours that it has most of.
     void Complete();
+    /// In one zone, or in the whole picture when nothing is painted there.
+    Engine::Color GetMostUsedColor(float zone) const;
 
+    void Fields(Engine::FieldVisitor& f) override;
+    void OnFirstFrame() override;
     bool OnTouchBegan(const Vexly::TouchInput::TouchEvent& evt) override;
     void OnTouchMoved(const Vexly::TouchInput::TouchEvent& evt) override;
     void OnTouchEnded(const Vexly::TouchInput::TouchEvent& evt) override;
-    void OnFirstFrame() override;
 
 private:
-    void Report(int finger, Engine::Vector3 from);
-    Vexly::Gameplay::Drawing::Evaluation::CanvasEvaluation& GetEvaluation() const;
+    void Report(const Finger& from, const Finger& to);
+    Vexly::Gameplay::Drawing::Evaluation::CanvasProgressionHelper& GetProgress() const;
     std::string GetMostUsedCrayon() const;
 
+    Engine::Ref<Engine::SceneObject> _tools;
+    /// Lies under this one, and shows what the wand has painted.
+    Engine::Ref<Vexly::Gameplay::Drawing::ZoneCanvas> _magic;
     std::string _crayon;
     std::map<std::string, Engine::Color> _usedColors;
+};
+
+/// Gives each zone its own colour.
+class ZoneWand : public Vexly::Gameplay::Drawing::Evaluation::ZoneCanvasProgressionHelper {
+protected:
+    void FillCanvas() override;
 };
 
 /// What lies beside the page. The one that is in use is pulled out.
 class Tool : public Vexly::TouchInput::Components::BaseTouchable, public Vexly::TouchInput::ITappable {
 public:
     void Fields(Engine::FieldVisitor& f) override;
+    void OnCreated() override;
     void OnFirstFrame() override;
     void OnDestroyed() override;
     bool OnTapped(const Vexly::TouchInput::TouchEvent& evt) override;
@@ -45,10 +59,12 @@ private:
             {{Kind::Crayon, "Crayon"}, {Kind::Rubber, "Rubber"}, {Kind::Wand, "Wand"}});
     }
 
+    void Take();
     void PullOut();
 
     Kind _kind = Kind::Crayon;
-    Engine::Ref<Page> _page;
+    /// In the child's hand from the beginning.
+    bool _isFirst = false;
     std::unique_ptr<Vexly::TouchInput::Components::TappableComponent> _touch;
     float _restingPlace = 0;
 };

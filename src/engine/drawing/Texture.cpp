@@ -157,8 +157,9 @@ unsigned Texture::GetHandle() const {
 }
 
 void Texture::Bind(int unit) const {
-    unsigned handle = GetHandle();
+    // Before new pixels are uploaded, as that binds the texture, too.
     glActiveTexture(GL_TEXTURE0 + static_cast<GLenum>(unit));
+    unsigned handle = GetHandle();
     glBindTexture(GL_TEXTURE_2D, handle);
     GLint wrap = _wrap == TextureWrap::Clamp ? GL_CLAMP_TO_EDGE : GL_REPEAT;
     GLint grown = _filter == TextureFilter::Nearest ? GL_NEAREST : GL_LINEAR;
@@ -173,7 +174,6 @@ void Texture::Upload() const {
     _isImageNewer = false;
     _newerParts.clear();
     PixelFormat format = FormatOf(_image.channels);
-    glActiveTexture(GL_TEXTURE0);
     glBindTexture(GL_TEXTURE_2D, _handle);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glTexImage2D(GL_TEXTURE_2D, 0, format.stored, _image.width, _image.height, 0, format.given,
@@ -188,7 +188,6 @@ void Texture::Upload() const {
 }
 
 void Texture::UploadParts() const {
-    glActiveTexture(GL_TEXTURE0);
     glBindTexture(GL_TEXTURE_2D, _handle);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     glPixelStorei(GL_UNPACK_ROW_LENGTH, _image.width);

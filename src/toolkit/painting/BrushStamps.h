@@ -27,8 +27,8 @@ public:
     const Stamp* At(Engine::Vector2 place, bool isTurned);
 
 private:
-    /// To a quarter of a texel, which is finer than anybody sees.
-    static constexpr int Shifts = 4;
+    /// To half a texel, which is finer than anybody sees.
+    static constexpr int Shifts = 2;
     static constexpr int Turns = 32;
 
     /// In texels.

@@ -112,10 +112,8 @@ void Canvas::EnableBrushRotation(bool isEnabled) {
     if (_canvasCamera) _canvasCamera->EnableBrushRotation(isEnabled);
 }
 
-void Canvas::RenderLine(Vector2 start, Vector2 end) {
-    if (!_canvasCamera) return;
-    float count = std::ceil(Engine::Distance(start, end) / static_cast<float>(std::max(BrushPixelStep, 1)));
-    _canvasCamera->RenderLine(start, end, std::max(static_cast<int>(count), 1));
+void Canvas::RenderLine(std::span<const Vector2> way) {
+    if (_canvasCamera) _canvasCamera->RenderLine(way, BrushPixelStep);
 }
 
 void Canvas::RenderSmoothLine(Vector2 start, Vector2 end, StrokeDirections& directions) {
@@ -131,13 +129,12 @@ void Canvas::RenderSmoothLine(Vector2 start, Vector2 end, StrokeDirections& dire
     Vector2 halfTurned = (direction + directions.curveEnd.Normalized()).Normalized();
     Vector2 control = start + halfTurned * (distance * BezierExtrapolationRatio);
     int count = static_cast<int>(distance / AverageBezierSegmentLength);
-    Vector2 previous = start;
+    std::vector<Vector2> curve{start};
     for (int i = 1; i <= count; ++i) {
         float way = static_cast<float>(i) / static_cast<float>(count);
-        Vector2 next = Mathematics::Bezier::Quadratic(way, start, control, end);
-        RenderLine(previous, next);
-        previous = next;
+        curve.push_back(Mathematics::Bezier::Quadratic(way, start, control, end));
     }
+    RenderLine(curve);
     directions = {(end - control).Normalized(), direction};
 }
 

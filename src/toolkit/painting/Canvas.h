@@ -1,5 +1,8 @@
 #pragma once
 
+#include <array>
+#include <span>
+
 #include "core/patterns/Observer.h"
 #include "engine/drawing/Renderer.h"
 #include "toolkit/painting/CanvasCamera.h"
@@ -62,7 +65,9 @@ public:
     bool IsBrushRotated() const { return _rotateBrush; }
     void EnableBrushRotation(bool isEnabled);
 
-    void RenderLine(Engine::Vector2 start, Engine::Vector2 end);
+    void RenderLine(Engine::Vector2 start, Engine::Vector2 end) { RenderLine(std::array{start, end}); }
+    /// From place to place, in one go.
+    void RenderLine(std::span<const Engine::Vector2> way);
     /// Goes on in the direction of the piece before it, so that a fast finger leaves no corners.
     void RenderSmoothLine(Engine::Vector2 start, Engine::Vector2 end) {
         RenderSmoothLine(start, end, _directions);

@@ -11,6 +11,7 @@ namespace Vexly::Gameplay::Drawing {
 using Engine::Color;
 using Engine::Color32;
 using Engine::Shader;
+using Engine::Vector2;
 
 void CanvasCamera::AddShaders() {
     const Engine::ShaderSource::Property picture{"_MainTex", Engine::TextureSlot{}};
@@ -42,6 +43,10 @@ void CanvasCamera::AddShaders() {
                      float mask = texture(_SrcTex, uv * _SrcTexScale).a;
                      return texture(_MainTex, uv * _MainTexScale) * vec4(shade.rgb * shade.a, shade.a) * mask;)",
                  .sourceFactor = Engine::BlendFactor::One});
+    // The red of a picture of zones is the ink of its lines.
+    Shader::Add({.name = "Vexly/Drawing Canvases/Outlines",
+                 .properties = {picture, {"_Color", Color{0.29f, 0.23f, 0.32f}}},
+                 .color = "return vec4(_Color.rgb, _Color.a * texture(_MainTex, uv).r) * tint;"});
 }
 
 CanvasCamera::CanvasCamera(const Engine::Material* customBrush)
@@ -65,15 +70,21 @@ void CanvasCamera::Clear(Color color) {
     _layer.Take(GetInk(), *_texture);
 }
 
-void CanvasCamera::RenderLine(Engine::Vector2 start, Engine::Vector2 end, int count) {
+void CanvasCamera::RenderLine(std::span<const Vector2> way, int pixelStep) {
     if (!_texture) return;
     _stamps.SetBrush(_brushMaterial.GetMainTexture(), _brushScale);
     _layer.Take(GetInk(), *_texture);
+    for (std::size_t i = 1; i < way.size(); ++i) PressAlong(way[i - 1], way[i], pixelStep);
+    _layer.Show(*_texture);
+}
+
+void CanvasCamera::PressAlong(Vector2 start, Vector2 end, int pixelStep) {
+    float steps = std::ceil(Engine::Distance(start, end) / static_cast<float>(std::max(pixelStep, 1)));
+    int count = std::max(static_cast<int>(steps), 1);
     for (int i = 0; i < count; ++i) {
-        Engine::Vector2 place = Engine::Mix(start, end, static_cast<float>(i) / static_cast<float>(count));
+        Vector2 place = Engine::Mix(start, end, static_cast<float>(i) / static_cast<float>(count));
         if (const Stamp* stamp = _stamps.At(place, _rotateBrush)) _layer.Press(*stamp, place);
     }
-    _layer.Show(*_texture);
 }
 
 void CanvasCamera::SetBrushMode(BrushMode mode) {

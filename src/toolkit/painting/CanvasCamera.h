@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <span>
 
 #include "engine/base/EnumNames.h"
 #include "engine/drawing/Material.h"
@@ -33,8 +34,9 @@ public:
     /// An ArgumentError unless it has colour and transparency.
     void SetTexture(std::shared_ptr<Engine::Texture> texture);
     void Clear(Engine::Color color);
-    /// A row of `count` stamps at equal distances: the first one at the start, none at the end.
-    void RenderLine(Engine::Vector2 start, Engine::Vector2 end, int count);
+    /// On each piece of the way, stamps stand at equal distances of at most `pixelStep`: the first one at its
+    /// start, none at its end.
+    void RenderLine(std::span<const Engine::Vector2> way, int pixelStep);
 
     Engine::Material& GetBrushMaterial() { return _brushMaterial; }
     void SetBrushScale(float scale) { _brushScale = scale; }
@@ -46,6 +48,7 @@ public:
     void EnableBrushRotation(bool isEnabled) { _rotateBrush = isEnabled; }
 
 private:
+    void PressAlong(Engine::Vector2 start, Engine::Vector2 end, int pixelStep);
     void UseShader(std::string_view name);
     Ink GetInk() const;
 

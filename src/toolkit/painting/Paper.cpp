@@ -49,7 +49,7 @@ Paper::Paper() {
     Field fine = Smooth(Smooth(Noise(), 1), 1);
     Field coarse = Smooth(Smooth(fine, 2), 4);
     Field rough(Count);
-    for (std::size_t i = 0; i < Count; ++i) rough[i] = (fine[i] + coarse[i]) / 32;
+    for (std::size_t i = 0; i < Count; ++i) rough[i] = (2 * fine[i] + coarse[i]) / 48;
     // By rank, so that half the pressure covers half the paper.
     std::vector<int> lower(4097);
     for (int height : rough) ++lower[static_cast<std::size_t>(height) + 1];

@@ -68,11 +68,11 @@ bool TouchableCanvas::OnTouchBegan(const TouchEvent& evt) {
     if (Finger* finger = FindFinger(evt.FingerId)) {
         bool isInside = true;
         Vector2 position = ToTexturePosition(evt.Position, Camera.Get(), isInside);
+        Note(*finger, evt, position, isInside);
         if (isInside) {
             OnStrokeBegan(position);
             RenderLine(position, position);
         }
-        Note(*finger, evt, position, isInside);
     }
     Notify(TouchableComponentState::TouchBegan);
     return true;

@@ -41,7 +41,7 @@ void ZoneCanvas::ApplyCanvasProperties(const Canvas& source) {
     if (!zoneCanvas) return;
     _zonesRenderer = zoneCanvas->_zonesRenderer;
     _outlineShader = zoneCanvas->_outlineShader;
-    SetDrawingZones(zoneCanvas->_zones);
+    if (zoneCanvas->_zones) SetDrawingZones(zoneCanvas->_zones);
 }
 
 void ZoneCanvas::OnStrokeBegan(Engine::Vector2 position) {

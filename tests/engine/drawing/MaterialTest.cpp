@@ -54,6 +54,21 @@ TEST_F(MaterialTest, AChangeOfTheShaderKeepsTheValues) {
     EXPECT_EQ(Shader::Find("Test/Missing"), nullptr);
 }
 
+TEST_F(MaterialTest, SeveralNewTexturesAreInPlaceFromTheFirstFrameOn) {
+    Shader::Add({.name = "Test/Two",
+                 .properties = {{"_MainTex", TextureSlot{}}, {"_SrcTex", TextureSlot{}}},
+                 .color = "return vec4(texture(_MainTex, uv).r, texture(_SrcTex, uv).g, 0.0, 1.0);"});
+    AddCamera();
+    auto material = AddSquare({}, 64, Black, "Test/Two").GetSharedMaterial();
+    for (std::string_view name : {"_MainTex", "_SrcTex"}) {
+        auto texture = std::make_shared<Texture>(1, 1);
+        texture->SetPixel(0, 0, name == "_MainTex" ? Red : Green);
+        material->SetTexture(name, texture);
+    }
+    Play(1);
+    EXPECT_EQ(ScreenAt(32, 32), Color32(255, 255, 0));
+}
+
 TEST_F(MaterialTest, EveryStandardShaderCompiles) {
     for (std::string_view name : {"Unlit/Transparent", "Vexly/Unlit Transparent", "Sprites/Blend Alpha",
                                   "Sprites/Premultiplied Alpha", "Unlit/Opaque", "Lit/Round", "Copy"}) {

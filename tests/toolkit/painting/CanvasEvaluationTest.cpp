@@ -1,3 +1,4 @@
+#include "engine/physics/BoxCollider.h"
 #include "toolkit/painting/PaintingFixture.h"
 #include "toolkit/painting/evaluation/CanvasProgressionHelper.h"
 #include "toolkit/painting/evaluation/ZoneCanvasEvaluation.h"
@@ -85,6 +86,17 @@ TEST_F(CanvasEvaluationTest, OnlyTheCurrentZoneIsHit) {
     evaluation.GetZoneCanvas()->SetCurrentZoneGreenValue(evaluation.GetAllZoneGreenValues()[0]);
     PaintRow(evaluation, 0, "red");
     EXPECT_EQ(evaluation.GetHitCount(), 5);
+}
+
+TEST_F(CanvasEvaluationTest, APictureWithoutZonesIsHitEverywhere) {
+    auto& evaluation = CreateEvaluation<ZoneCanvasEvaluation, ZoneCanvas>();
+    evaluation.TextureRenderer = nullptr;
+    evaluation.GetObject().Add<Engine::BoxCollider>().SetSize({100, 100, 1});
+    evaluation.GenerateCheckpoints();
+    evaluation.GetZoneCanvas()->SetCurrentZoneGreenValue(0.4f);
+    evaluation.SetHits("red");
+    EXPECT_EQ(evaluation.GetHitCount(), 6 * 6);
+    EXPECT_TRUE(evaluation.GetAllZoneGreenValues().empty());
 }
 
 TEST_F(CanvasEvaluationTest, AutofillPaintsEveryTexelAndFadesIn) {

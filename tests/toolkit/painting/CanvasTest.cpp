@@ -40,7 +40,7 @@ TEST_F(CanvasTest, ARecordedStrokeGivesTheSamePixelsEverywhere) {
     canvas.RenderLine({10, 200}, {240, 40});
     canvas.SwitchBrushMode(BrushMode::Erase);
     canvas.RenderLine({60, 10}, {90, 250});
-    EXPECT_EQ(HashOf(canvas), 18082097387073776181u);
+    EXPECT_EQ(HashOf(canvas), 935354205772158408u);
 }
 
 TEST_F(CanvasTest, PaceAndRepetitionLeaveNoTrace) {

@@ -16,8 +16,9 @@ constexpr int Stamps = 100;
 constexpr Vector2 Start{300, 300};
 constexpr Vector2 End{512, 512};
 
-/// What a fast finger costs in one frame: 300 texels with a brush of 64 on a canvas of 1024 x 1024, until the
-/// graphics card can show them. A frame has 16 ms for everything; this may take 0.5.
+/// What a fast finger costs in one frame: 300 texels with a brush of 64 on a canvas of 1024 x 1024, in the
+/// pieces of a curve, until the graphics card can show them. A frame has 16 ms for everything; this may take
+/// 0.5.
 void CrayonMove(benchmark::State& state) {
     Engine::Display::Open({.title = "Benchmark", .isHeadless = true});
     CanvasCamera::AddShaders();
@@ -26,8 +27,12 @@ void CrayonMove(benchmark::State& state) {
     canvas.SetTexture(std::make_shared<Engine::Texture>(1024, 1024));
     canvas.Clear(Engine::Color::White);
     canvas.GetTexture()->Bind(0);
+    constexpr int pieces = 30;
+    std::vector<Vector2> curve;
+    for (int i = 0; i <= pieces; ++i)
+        curve.push_back(Engine::Mix(Start, End, static_cast<float>(i) / pieces));
     for (auto _ : state) {
-        canvas.RenderLine(Start, End, Stamps);
+        canvas.RenderLine(curve, 3);
         canvas.GetTexture()->Bind(0);
         glFinish();
     }

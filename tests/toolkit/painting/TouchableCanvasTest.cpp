@@ -97,6 +97,15 @@ TEST_F(TouchableCanvasTest, ObserversHearOfEveryTouchEvenOfFingersTooMany) {
               (std::vector{TouchBegan, TouchMoved, TouchEnded, TouchBegan, TouchMoved, TouchEnded}));
 }
 
+TEST_F(TouchableCanvasTest, TheCompanionOfAPictureWithoutZonesKeepsItsMask) {
+    auto& source = CreateTouchable<ZoneCanvas>();
+    auto mask = std::make_shared<Engine::Texture>(1, 1);
+    source.Renderer->GetMaterial()->SetTexture("_SrcTex", mask);
+    auto& companion = CreateTouchable<ZoneCanvas>();
+    companion.ApplyCanvasProperties(source);
+    EXPECT_EQ(companion.Renderer->GetMaterial()->GetTexture("_SrcTex"), mask);
+}
+
 TEST_F(TouchableCanvasTest, AStrokeStaysInTheZoneWhereItBegan) {
     auto zones = std::make_shared<Engine::Texture>(256, 256);
     for (int i = 0; i < 256 * 256; ++i)

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "toolkit/painting/Canvas.h"
 
 namespace Vexly::Gameplay::Drawing::Evaluation {
@@ -7,10 +9,10 @@ namespace Vexly::Gameplay::Drawing::Evaluation {
 /// A place of a picture that wants to be painted.
 struct CanvasEvaluationCheckpoint {
     Engine::Vector2 Position;
-    /// The green of its zone; only zones ask for it.
-    float ZoneGreenValue = 0;
+    /// The green of its zone. None where the picture has no zones.
+    std::optional<float> ZoneGreenValue{};
     bool IsHit = false;
-    /// The colour that came here last. It stays when paint is taken away without another one.
+    /// The colour that came here last, or what the rubber left instead.
     Engine::Value PointID{};
 
     void SetHit(const Engine::Value& pointID) {
@@ -50,10 +52,12 @@ public:
 
     /// From 0 to 1, where the picture is complete.
     float GetPercentage() const { return _percentage; }
+    void SetPercentage(float percentage) { _percentage = percentage; }
     /// Stays true when paint is taken away.
     bool IsCompleted() const { return _isCompleted; }
     void SetCompleted(bool isCompleted) { _isCompleted = isCompleted; }
     int GetHitCount() const { return _hitCount; }
+    void SetHitCount(int count) { _hitCount = count; }
     int GetCheckPointCount() const { return static_cast<int>(_checkpoints.size()); }
     const std::vector<CanvasEvaluationCheckpoint>& GetCheckpoints() const { return _checkpoints; }
 

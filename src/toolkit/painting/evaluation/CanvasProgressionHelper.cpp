@@ -44,14 +44,12 @@ void CanvasProgressionHelper::FillCanvas() {
     auto width = static_cast<float>(texture.GetWidth());
     auto height = static_cast<float>(texture.GetHeight());
     // To and fro between the bottom right and the top left, both of which end in the opposite corner.
-    Vector2 last;
-    for (float way = 0; way < width + height + increment; way += increment) {
-        Vector2 right = way < width ? Vector2{way, 0} : Vector2{width, way - width};
-        Vector2 left = way < height ? Vector2{0, way} : Vector2{way - height, height};
-        _autofillCanvas->RenderLine(last, right);
-        _autofillCanvas->RenderLine(right, left);
-        last = left;
+    std::vector<Vector2> way;
+    for (float gone = 0; gone < width + height + increment; gone += increment) {
+        way.push_back(gone < width ? Vector2{gone, 0} : Vector2{width, gone - width});
+        way.push_back(gone < height ? Vector2{0, gone} : Vector2{gone - height, height});
     }
+    _autofillCanvas->RenderLine(way);
 }
 
 Engine::Routine CanvasProgressionHelper::FadeIn() {

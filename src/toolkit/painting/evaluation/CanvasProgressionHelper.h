@@ -10,6 +10,21 @@ class CanvasProgressionHelper : public Engine::Component {
 public:
     /// The one on the same object, or none.
     CanvasEvaluation* GetEvaluation() const;
+    // What scenes ask of it.
+    float GetPercentage() const { return GetEvaluation()->GetPercentage(); }
+    int GetCheckpointHitCount() const { return GetEvaluation()->GetHitCount(); }
+    Drawing::Canvas* GetEvaluationCanvas() const { return GetEvaluation()->GetCanvas(); }
+    std::vector<CanvasEvaluation::PointValue> GetPointValues() const {
+        return GetEvaluation()->GetPointValues();
+    }
+    bool TestHits(Engine::Vector3 start, Engine::Vector3 end, const Engine::Value& pointID) {
+        return GetEvaluation()->TestHits(start, end, pointID);
+    }
+    bool ReverseHits(Engine::Vector3 start, Engine::Vector3 end, const Engine::Value& pointID) {
+        return GetEvaluation()->ReverseHits(start, end, pointID);
+    }
+    void SetHits(const Engine::Value& pointID) { GetEvaluation()->SetHits(pointID); }
+
     Drawing::Canvas* GetAutofillCanvas() const { return _autofillCanvas.Get(); }
     void SetAutofillCanvas(Drawing::Canvas* canvas) { _autofillCanvas = canvas; }
 
@@ -24,7 +39,8 @@ public:
 
 protected:
     virtual void SimulateDrawing() { FillCanvas(); }
-    void FillCanvas();
+    /// Once over everything.
+    virtual void FillCanvas();
 
 private:
     Engine::Routine FadeIn();

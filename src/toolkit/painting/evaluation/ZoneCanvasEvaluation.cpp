@@ -8,8 +8,9 @@ namespace Vexly::Gameplay::Drawing::Evaluation {
 std::vector<float> ZoneCanvasEvaluation::GetAllZoneGreenValues() const {
     std::vector<float> zones;
     for (const CanvasEvaluationCheckpoint& checkpoint : GetCheckpoints()) {
-        if (std::ranges::find(zones, checkpoint.ZoneGreenValue) == zones.end())
-            zones.push_back(checkpoint.ZoneGreenValue);
+        if (!checkpoint.ZoneGreenValue) continue;
+        if (std::ranges::find(zones, *checkpoint.ZoneGreenValue) == zones.end())
+            zones.push_back(*checkpoint.ZoneGreenValue);
     }
     return zones;
 }
@@ -30,8 +31,8 @@ bool ZoneCanvasEvaluation::IsCheckpointAValidHit(const CanvasEvaluationCheckpoin
     // Just under the difference of two neighbouring shades of green.
     constexpr float zoneGreenValueEpsilon = 0.0038f;
     const Drawing::ZoneCanvas* canvas = GetZoneCanvas();
-    return !canvas ||
-           std::abs(checkpoint.ZoneGreenValue - canvas->GetCurrentZoneGreenValue()) < zoneGreenValueEpsilon;
+    return !canvas || !checkpoint.ZoneGreenValue ||
+           std::abs(*checkpoint.ZoneGreenValue - canvas->GetCurrentZoneGreenValue()) < zoneGreenValueEpsilon;
 }
 
 }  // namespace Vexly::Gameplay::Drawing::Evaluation
