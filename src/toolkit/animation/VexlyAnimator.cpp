@@ -100,6 +100,8 @@ void VexlyAnimator::Switch(const std::string& previous, std::string animationNam
         if (!previous.empty()) Tell(OnAnimationEnded, previous);
         Tell(OnPlayAnimation, animationName);
     }
+    // Whoever listens may destroy what is animated.
+    if (!_animator) return;
     const std::string state = _clips->GetStateOf(animationName);
     if (parameters.Crossfade) {
         _animator->SetTrigger({});

@@ -61,35 +61,34 @@ std::vector<BezierPath::Sample> BezierPath::SampleEachSegment() const {
 
 std::vector<BezierPath::Sample> BezierPath::SampleEvenly() const {
     std::vector<Sample> samples;
-    if (!(PointDistance > 0) || Precision < 1) return samples;
-    const auto precision = static_cast<std::size_t>(Precision);
-    const std::size_t pieceCount = (_points.size() - 1) / 3 * precision;
-    auto ratioOf = [&](std::size_t piece) {
-        return static_cast<float>(piece % precision) / static_cast<float>(precision);
-    };
-    auto startOf = [&](std::size_t piece) {
-        return piece == pieceCount ? _points.back()
-                                   : GetPointOnSegment(piece / precision * 3, ratioOf(piece));
-    };
-
-    float untilNext = PointDistance;
-    for (std::size_t piece = 0; piece < pieceCount; ++piece) {
-        Vector3 from = startOf(piece);
-        Vector3 to = startOf(piece + 1);
-        float length = Distance(from, to);
-        float walked = 0;
-        while (length - walked >= untilNext) {
-            // The path's end is a point of its own.
-            if (piece + 1 == pieceCount && length - walked - untilNext < 1e-5f) return samples;
-            walked += untilNext;
-            untilNext = PointDistance;
-            float share = walked / length;
-            samples.push_back({Mix(from, to, share), piece / precision * 3,
-                               ratioOf(piece) + share / static_cast<float>(precision)});
-        }
-        untilNext -= length - walked;
+    if (!(PointDistance > 0)) return samples;
+    const std::vector<Vector3> line = GetFineLine();
+    float next = PointDistance;
+    for (std::size_t piece = 0; piece + 1 < line.size(); ++piece) {
+        const float length = Distance(line[piece], line[piece + 1]);
+        // The path's end is a point of its own.
+        const float end = piece + 2 < line.size() ? length : length - 1e-5f;
+        for (; next <= end; next += PointDistance) samples.push_back(SampleLine(line, piece, next / length));
+        next -= length;
     }
     return samples;
+}
+
+std::vector<Vector3> BezierPath::GetFineLine() const {
+    std::vector<Vector3> line;
+    for (std::size_t start = 0; start + 3 < _points.size(); start += 3) {
+        for (int i = 0; i < Precision; ++i)
+            line.push_back(GetPointOnSegment(start, static_cast<float>(i) / static_cast<float>(Precision)));
+    }
+    line.push_back(_points.back());
+    return line;
+}
+
+BezierPath::Sample BezierPath::SampleLine(const std::vector<Vector3>& line, std::size_t piece,
+                                          float share) const {
+    const auto precision = static_cast<std::size_t>(Precision);
+    return {Mix(line[piece], line[piece + 1], share), piece / precision * 3,
+            (static_cast<float>(piece % precision) + share) / static_cast<float>(precision)};
 }
 
 Vector3 BezierPath::GetPointOnSegment(std::size_t start, float ratio) const {

@@ -115,6 +115,10 @@ private:
     std::vector<Sample> SampleCurve();
     std::vector<Sample> SampleEachSegment() const;
     std::vector<Sample> SampleEvenly() const;
+    /// Each segment in as many pieces as Precision says.
+    std::vector<Engine::Vector3> GetFineLine() const;
+    /// A share of the way along one of those pieces.
+    Sample SampleLine(const std::vector<Engine::Vector3>& line, std::size_t piece, float share) const;
     Engine::Vector3 GetPointOnSegment(std::size_t start, float ratio) const;
 
     CurveType _curveType = CurveType::Smooth;

@@ -17,7 +17,7 @@ void ButtonComponent::FingerMove(const TouchEvent& evt) {
     if (CancelThreshold > 0 && Distance(FingerBeginPosition, evt.Position) >= CancelThreshold)
         handler->CancelAllTouches();
     // Whoever hears of the cancelling may destroy the button.
-    if (!handler->Delegate) return;
+    if (!handler->HasOwner()) return;
     if (std::ranges::any_of(handler->ClaimedTouches | std::views::keys,
                             [&](int finger) { return IsOnButton(finger); }))
         _button.OnButtonDown();

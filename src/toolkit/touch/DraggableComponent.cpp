@@ -32,7 +32,10 @@ Engine::Vector3 DraggableComponent::Follow(const TouchEvent& evt) const {
 }
 
 bool DraggableComponent::FingerBegin(const TouchEvent& evt) {
+    auto handler = GetTouchHandler();
     if (!AssignedCamera || !SliderComponent::FingerBegin(evt)) return false;
+    // Whoever hears of the touch may destroy what was touched.
+    if (!handler->HasOwner()) return true;
     Engine::Vector3 position = GetOwner()->GetTransform().GetPosition();
     _depth = AssignedCamera->WorldToScreen(position).z;
     _offset = position - Follow(evt);

@@ -27,11 +27,11 @@ bool IsSingleTouch() {
 }  // namespace
 
 bool TouchHandler::TouchBegan(const TouchEvent& evt) {
-    if (!IsEnabled || !Delegate) return false;
+    if (!IsEnabled) return false;
     if (!HandleMultipleTouch && !IsSingleTouch()) return false;
     if (HandleMultipleTouch && ShouldCancelPreviousTouches) CancelPreviousTouches(evt);
     try {
-        return Delegate && Delegate->FingerBegin(evt);
+        return HasOwner() && Delegate->FingerBegin(evt);
     } catch (const std::exception& error) {
         Debugging::Devevid::LogException(TouchManager::DevevidTag, error);
         return false;
@@ -39,7 +39,7 @@ bool TouchHandler::TouchBegan(const TouchEvent& evt) {
 }
 
 std::string TouchHandler::ToString() const {
-    const Engine::SceneObject* owner = Delegate ? Delegate->GetOwner() : nullptr;
+    const Engine::SceneObject* owner = HasOwner() ? Delegate->GetOwner() : nullptr;
     const float none = std::numeric_limits<float>::quiet_NaN();
     return Engine::Format("[TouchHandler: priority={0}, owner={1}, depth={2}]",
                           {std::string(Engine::NameOf(Priority)), owner ? owner->GetName() : "NULL",
@@ -48,7 +48,7 @@ std::string TouchHandler::ToString() const {
 
 void TouchHandler::Tell(void (ITouchHandler::*operation)(const TouchEvent&), const TouchEvent& evt) {
     try {
-        if (Delegate) (Delegate->*operation)(evt);
+        if (HasOwner()) (Delegate->*operation)(evt);
     } catch (const std::exception& error) {
         Debugging::Devevid::LogException(TouchManager::DevevidTag, error);
     }

@@ -46,6 +46,9 @@ public:
     /// Each finger that it holds, with the event with which that came down.
     std::map<int, TouchEvent> ClaimedTouches;
 
+    /// False once what is touched, or its touch component, has been destroyed. Nobody hears of touches then.
+    bool HasOwner() const { return Delegate && Delegate->GetOwner(); }
+
     /// Whether it wants the touch.
     bool TouchBegan(const TouchEvent& evt);
     void TouchMoved(const TouchEvent& evt) { Tell(&ITouchHandler::FingerMove, evt); }

@@ -21,9 +21,11 @@ public:
                  : news.Key == VexlyAnimator::OnAnimationEnded ? "-"
                                                                : "x";
         Heard += news.Args->at(1).Get<std::string>() + " ";
+        if (WhenTold) std::exchange(WhenTold, nullptr)();
     }
 
     std::string Heard;
+    std::function<void()> WhenTold;
 };
 
 class VexlyAnimatorTest : public Engine::WorldTest {
@@ -175,6 +177,12 @@ TEST_F(VexlyAnimatorTest, TellsWhenItIsDestroyed) {
     Hear();
     Engine::DestroyNow(Lion);
     EXPECT_EQ(Hear(), "-Run xRun ");
+}
+
+TEST_F(VexlyAnimatorTest, WhoeverListensMayDestroyIt) {
+    Ear.WhenTold = [&] { Engine::DestroyNow(Lion); };
+    Animator.Play("Run");
+    EXPECT_EQ(Hear(), "+Run ");
 }
 
 TEST_F(VexlyAnimatorTest, ItsRootCanBeHidden) {

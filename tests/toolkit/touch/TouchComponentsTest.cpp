@@ -77,13 +77,17 @@ TEST_F(ButtonComponentTest, MayLoseItsTouchComponentWhenItIsCancelled) {
 class Stone : public Engine::Component, public ITouchable {
 public:
     std::unique_ptr<DraggableComponent> Touch;
+    bool BreaksWhenTouched = false;
 
     void OnCreated() override {
         Touch = std::make_unique<DraggableComponent>(*this);
         Touch->RegisterTouchComponent();
         Touch->GetTouchHandler()->HandleMultipleTouch = true;
     }
-    bool OnTouchBegan(const TouchEvent&) override { return true; }
+    bool OnTouchBegan(const TouchEvent&) override {
+        if (BreaksWhenTouched) Touch = nullptr;
+        return true;
+    }
     void OnTouchMoved(const TouchEvent&) override {}
     void OnTouchEnded(const TouchEvent&) override {}
 };
@@ -106,6 +110,14 @@ TEST_F(ButtonComponentTest, ADraggedObjectKeepsItsDistanceFromOneFingerAlongItsA
         Release(2, {-90, 0});
         DestroyNow(stone.GetObject());
     }
+}
+
+TEST_F(ButtonComponentTest, ADraggedObjectMayLoseItsTouchComponentWhenItIsTouched) {
+    Stone& stone = Create<Stone>("Stone");
+    stone.BreaksWhenTouched = true;
+    Press(1, {});
+    Move(1, {10, 0});
+    EXPECT_EQ(stone.GetTransform().GetPosition(), Engine::Vector3());
 }
 
 }  // namespace
