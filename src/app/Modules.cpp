@@ -7,6 +7,7 @@
 #include "localisation_audio/LocalisationAudio.h"
 #include "toolkit/Toolkit.h"
 #include "touch_ui/TouchUi.h"
+#include "video_device/VideoDevice.h"
 
 void RegisterModules() {
     Engine::RegisterEngineModules();
@@ -17,5 +18,6 @@ void RegisterModules() {
     Vexly::LocalisationAudio::RegisterLocalisationAudioHooks();
     Vexly::FlowUi::RegisterFlowUiTypes();
     Vexly::TouchUi::RegisterTouchUiTypes();
+    Vexly::VideoDevice::RegisterVideoDeviceTypes();
     Samples::Register();
 }

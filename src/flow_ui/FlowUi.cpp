@@ -2,6 +2,7 @@
 
 #include "engine/objects/Types.h"
 #include "flow_ui/flow/AnimatedLoadingScreen.h"
+#include "flow_ui/flow/CloudSyncListener.h"
 #include "flow_ui/flow/FlowInitializer.h"
 #include "flow_ui/flow/FlowManager.h"
 #include "flow_ui/flow/ScreenBufferLoadingScreen.h"
@@ -9,7 +10,7 @@
 namespace Vexly::FlowUi {
 
 void RegisterFlowUiTypes() {
-    Engine::Types::Register<Flow::FlowManager, Flow::View, Flow::ViewComponent>();
+    Engine::Types::Register<Flow::FlowManager, Flow::CloudSyncListener, Flow::View, Flow::ViewComponent>();
     Engine::Types::Register<Flow::LoadingScreen, Flow::AnimatedLoadingScreen,
                             Flow::ScreenBufferLoadingScreen>();
     Engine::Types::Register<Flow::Initialization::FlowSettings, Flow::Initialization::FlowInitializer,

@@ -66,6 +66,8 @@ public:
     void AddCloudKey(const std::string& key, bool useEncryption) {
         if (useEncryption) AddEncryptedKey(key);
     }
+    /// Every value goes to the cloud when it is saved, so nothing is left to push.
+    void PushCloudValues() {}
     /// Secure keys count even without a value.
     bool ContainsKey(std::string_view keyName) const;
     bool ContainsEncryptedKey(std::string_view key) const;

@@ -18,6 +18,7 @@
 #include "engine/drawing/Display.h"
 #include "engine/frame/FrameLoop.h"
 #include "engine/objects/Lifecycle.h"
+#include "engine/platform/AlertBox.h"
 #include "engine/platform/DeviceSettings.h"
 #include "engine/platform/FramePacer.h"
 #include "engine/platform/Script.h"
@@ -96,6 +97,8 @@ void PlayFrames(bool isHeadless, Script* script) {
             continue;
         }
         if (script && !script->Step()) return;
+        // A script, or nobody, answers in the player's place.
+        if (!isHeadless && !script && AskPlayer()) pacer.Restart();
         FrameLoop::Step(isHeadless ? HeadlessFrameLength : pacer.Wait());
         Display::Show();
     }

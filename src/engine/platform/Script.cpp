@@ -8,6 +8,7 @@
 
 #include "engine/base/Errors.h"
 #include "engine/base/Time.h"
+#include "engine/device/Alerts.h"
 #include "engine/drawing/Display.h"
 #include "engine/platform/Input.h"
 #include "engine/platform/ScreenPlaces.h"
@@ -43,10 +44,10 @@ struct Script::Kind {
 };
 
 const Script::Kind Script::Kinds[] = {
-    {"wait", false, 0, true, &Script::PlayWait},  {"expect", true, 0, true, &Script::PlayExpect},
-    {"tap", false, 1, false, &Script::PlayTap},   {"drag", false, 2, true, &Script::PlayDrag},
-    {"drag2", false, 4, true, &Script::PlayDrag}, {"key", true, 0, false, &Script::PlayKey},
-    {"shot", true, 0, false, &Script::PlayShot},
+    {"wait", false, 0, true, &Script::PlayWait},     {"expect", true, 0, true, &Script::PlayExpect},
+    {"tap", false, 1, false, &Script::PlayTap},      {"drag", false, 2, true, &Script::PlayDrag},
+    {"drag2", false, 4, true, &Script::PlayDrag},    {"key", true, 0, false, &Script::PlayKey},
+    {"answer", true, 0, false, &Script::PlayAnswer}, {"shot", true, 0, false, &Script::PlayShot},
 };
 
 /// Takes a line apart. Quotation marks hold words together: "MainMenu opened", @"Big button".
@@ -200,6 +201,11 @@ Routine Script::PlayKey(Command command) {
     Input::PressKey(key);
     co_await UnscaledSeconds{TapSeconds};
     Input::ReleaseKey(key);
+    co_await NextFrame{};
+}
+
+Routine Script::PlayAnswer(Command command) {
+    Alerts::Press(command.text);
     co_await NextFrame{};
 }
 

@@ -20,6 +20,7 @@ namespace Engine {
 ///   drag PLACE PLACE SECONDS
 ///   drag2 PLACE PLACE PLACE PLACE SECONDS      two fingers, each from one place to the next
 ///   key NAME                   as in enum Key
+///   answer BUTTON              presses a button of the device's alert
 ///   shot NAME                  writes NAME.png
 /// A place is "X Y" in pixels from the bottom left, or "@NAME" of an object on the screen. All seconds are of
 /// the run's own time, slowed or paused by nothing. What follows a command's arguments is a remark, and so is
@@ -53,6 +54,7 @@ private:
     Routine PlayTap(Command command);
     Routine PlayDrag(Command command);
     Routine PlayKey(Command command);
+    Routine PlayAnswer(Command command);
     Routine PlayShot(Command command);
 
     static Vector2 Locate(const Place& place);

@@ -14,6 +14,7 @@ void AnimatedLoadingScreen::Fields(Engine::FieldVisitor& f) {
 
 void AnimatedLoadingScreen::OnCreated() {
     _animation = GetObject().GetBelow<Engine::ClipPlayer>();
+    if (!_animation) Engine::Log::Warning("The loading screen " + GetName() + " needs a ClipPlayer");
     _animationTimer.SetHandlingPauseManager(true);
     _animationTimer.OnDone.Add(this, &AnimatedLoadingScreen::OnAnimationTimerDone);
 }

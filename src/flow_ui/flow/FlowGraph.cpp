@@ -126,8 +126,8 @@ void ReadOptions(const XmlElement& root, FlowOptions& options) {
     Read(root, "overlayDepth", options.OverlayDepth);
     Read(root, "popupDepth", options.PopupDepth);
     Read(root, "popupDepthOffset", options.PopupDepthOffset);
-    if (root.HasAttribute("overlayOffset"))
-        Read(root, "overlayOffset", options.OverlayOffset.emplace(options.OverlayOffset.value_or(0)));
+    Read(root, "overlayOffset", options.OverlayOffset);
+    options.HasOverlayOffset = root.HasAttribute("overlayOffset");
 }
 
 FlowManagerXMLData ReadGraph(const XmlElement& root, const FlowOptions& options) {

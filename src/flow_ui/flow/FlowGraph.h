@@ -75,8 +75,10 @@ struct FlowOptions {
     float PopupDepth = -3;
     /// For each view below a popup.
     float PopupDepthOffset = -1;
-    /// From a view to the overlay when a popup over it has closed and others still want one.
-    std::optional<float> OverlayOffset;
+    /// From a view to the overlay when a popup over it has closed and others still want one. Without it the
+    /// overlay is then at its farthest.
+    bool HasOverlayOffset = false;
+    float OverlayOffset = 0;
 };
 
 /// The screens of the game and how they are connected.

@@ -2,19 +2,30 @@
 
 #include "core/services/CoreServices.h"
 #include "core/services/IHardwareService.h"
-#include "core/services/IPlatformService.h"
 #include "flow_ui/flow/FlowManager.h"
+#include "localisation_audio/localisation/ILocalizationService.h"
 
 namespace Vexly::Flow::Initialization {
 
 using Core::CoreServices;
 using Platforms::IPlatformService;
 
+namespace {
+
+/// The key itself for a text that nobody has written.
+std::string GetLocalizedText(const std::string& key) {
+    auto texts = CoreServices::Get<Localization::Services::ILocalizationService>();
+    return texts ? texts->GetText(key, key) : key;
+}
+
+}  // namespace
+
 void FlowInitializer::InitializeModule() {
     FlowManager& flow = FlowManager::GetInstance();
     flow.SetBackButton(&Platforms::Android::BackButton::Create());
     flow.GetCovers().SetLoadingScreenTemplate(Settings->GetLoadingScreen());
     flow.GetCovers().SetOverlayTemplate(Settings->GetOverlay());
+    flow.SetCloudSyncOnSceneChangeEnabled(Settings->IsCloudSyncOnSceneChangeEnabled());
     if (!flow.Initialize(Settings->GetFlowResourcePath(), Settings->GetInitialViewKey())) return OnFailure();
     if (HasEnoughFreeSpace()) return OnSuccess();
     if (!ShowInsufficientFreeSpaceDialog()) OnFailure();
@@ -25,22 +36,21 @@ bool FlowInitializer::IsModuleInitialized() {
 }
 
 bool FlowInitializer::HasEnoughFreeSpace() const {
-    std::int64_t required = Settings->GetRequiredFreeSpace();
-    if (required < 0) return true;
     auto hardware = CoreServices::Get<Hardware::IHardwareService>();
     if (!hardware) throw Engine::ArgumentNullError("service");
     auto storage = hardware->GetDevice<Hardware::IStorage>();
-    return storage && storage->GetAvailableFreeSpace() >= required;
+    std::int64_t available = storage ? storage->GetAvailableFreeSpace() : -1;
+    return available >= Settings->GetRequiredFreeSpace();
 }
 
 bool FlowInitializer::ShowInsufficientFreeSpaceDialog() {
     auto platform = CoreServices::Get<IPlatformService>();
-    auto dialog = platform ? platform->CreateNativeDialog() : nullptr;
-    if (!dialog) return false;
-    dialog->SetMessage(Settings->GetStorageErrorMessageKey());
-    dialog->SetTitle(Settings->GetStorageErrorTitleKey());
-    dialog->AddButton({0, Settings->GetStorageErrorButtonKey(), [this] { OnFailure(); }});
-    dialog->Show();
+    _dialog = platform ? platform->CreateNativeDialog() : nullptr;
+    if (!_dialog) return false;
+    _dialog->SetMessage(GetLocalizedText(Settings->GetStorageErrorMessageKey()));
+    _dialog->SetTitle(GetLocalizedText(Settings->GetStorageErrorTitleKey()));
+    _dialog->AddButton({0, GetLocalizedText(Settings->GetStorageErrorButtonKey()), [this] { OnFailure(); }});
+    _dialog->Show();
     return true;
 }
 

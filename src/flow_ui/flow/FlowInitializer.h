@@ -2,6 +2,7 @@
 
 #include "core/initialization/ModuleInitializer.h"
 #include "core/initialization/ScriptableAction.h"
+#include "core/services/IPlatformService.h"
 #include "flow_ui/flow/FlowSettings.h"
 
 namespace Vexly::Flow::Initialization {
@@ -16,6 +17,8 @@ private:
     bool HasEnoughFreeSpace() const;
     /// False when the device can't show one.
     bool ShowInsufficientFreeSpaceDialog();
+
+    std::shared_ptr<Platforms::INativeDialog> _dialog;
 };
 
 /// Opens the first view once everything else has started.

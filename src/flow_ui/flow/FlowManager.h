@@ -8,6 +8,7 @@
 #include "core/patterns/SingletonComponent.h"
 #include "engine/device/Screen.h"
 #include "flow_ui/flow/BackButton.h"
+#include "flow_ui/flow/CloudSyncListener.h"
 #include "flow_ui/flow/FlowStage.h"
 
 namespace Vexly::Flow {
@@ -86,6 +87,7 @@ public:
     Platforms::IButton* GetBackButton() const { return _backButton.Get(); }
     void SetBackButton(Platforms::IButton* button);
     static bool IsTouchInputEnabled();
+    void SetCloudSyncOnSceneChangeEnabled(bool isEnabled);
 
     /// New objects are made in the view's scene from now on, or in the start scene again.
     static void SetActiveScene(const View& view);
@@ -163,6 +165,7 @@ private:
     std::vector<std::shared_ptr<QueuedAction>> _queuedActions;
 
     Engine::Ref<Platforms::IButton> _backButton;
+    Engine::Ref<CloudSyncListener> _cloudSyncListener;
     std::string _lastActiveViewKey;
     std::string _lastUsedActionKey;
 };

@@ -48,7 +48,8 @@ Routine FlowManager::DisplayView(Change change, TablePtr parameters) {
     co_await std::move(ended);
     while (IsBusy()) co_await NextFrame{};
     CheckForQueuedActions();
-    if (!GetCurrentView() && !destination.empty() && destination != _initialViewKey) Launch();
+    bool canBeginAnew = !isShown && !destination.empty() && destination != _initialViewKey;
+    if (canBeginAnew && !GetCurrentView()) Launch();
 }
 
 Routine FlowManager::MakeRoom(ActionNode action, std::string destination, TablePtr parameters) {
@@ -81,7 +82,7 @@ Routine FlowManager::HandOver(ActionNode action, TablePtr parameters, Arrival ar
         co_await std::move(hidden);
     }
     // Another action may have closed the view meanwhile, or covered it.
-    if (!IsBusy() && GetCurrentView() == view.Get()) {
+    if (!IsBusy() && view && GetCurrentView() == view.Get()) {
         if (arrival == Arrival::OnTopBefore) {
             Try("The view " + view->Key, [&] { view->HandleAction(action.Key, viewParameters); });
             OnLoadingSequenceCompleted();

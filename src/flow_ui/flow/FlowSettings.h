@@ -18,6 +18,7 @@ public:
         f("_storageErrorMessageKey", _storageErrorMessageKey);
         f("_storageErrorTitleKey", _storageErrorTitleKey);
         f("_requiredFreeSpace", _requiredFreeSpace);
+        f("_isCloudSyncOnSceneChangeEnabled", _isCloudSyncOnSceneChangeEnabled);
     }
 
     const std::string& GetFlowResourcePath() const { return _flowResourcePath; }
@@ -30,6 +31,7 @@ public:
     const std::string& GetStorageErrorTitleKey() const { return _storageErrorTitleKey; }
     /// In bytes; negative when the game needs none.
     std::int64_t GetRequiredFreeSpace() const { return _requiredFreeSpace; }
+    bool IsCloudSyncOnSceneChangeEnabled() const { return _isCloudSyncOnSceneChangeEnabled; }
 
 private:
     std::string _flowResourcePath = "XML/Flow";
@@ -40,6 +42,7 @@ private:
     std::string _storageErrorMessageKey = "Insufficient free space.";
     std::string _storageErrorTitleKey = "Error";
     std::int64_t _requiredFreeSpace = -1;
+    bool _isCloudSyncOnSceneChangeEnabled = true;
 };
 
 }  // namespace Vexly::Flow::Initialization

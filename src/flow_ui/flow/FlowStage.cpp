@@ -24,8 +24,7 @@ void FlowStage::ClearRemoved() {
 Engine::Routine FlowStage::Load(ViewNode node, ActionNode action, Engine::LoadMode mode,
                                 Engine::TablePtr parameters) {
     Engine::Ref<Engine::Scene> scene;
-    bool isScreenEmpty = !GetTop() && _removedViews.empty() && !action.Loading;
-    if (isScreenEmpty) {
+    if (!GetTop() && !action.Loading) {
         scene = Engine::SceneLoader::Load(node.Name, mode);
         co_await NextFrame{};
     } else {
@@ -67,9 +66,11 @@ void FlowStage::Place(View& view, const ActionNode& action) const {
 
 void FlowStage::RefreshOverlay(const ViewNode* node) {
     if (!std::ranges::any_of(_views.GetEntries(), &ViewStack::Entry::HasOverlay)) return Covers.HideOverlay();
-    std::optional<float> offset = node ? node->OverlayOffset : _options.OverlayOffset;
     float depth = _options.OverlayDepth;
-    if (offset) depth = std::min(depth, GetTop()->GetTransform().GetLocalPosition().z + *offset);
+    if (node || _options.HasOverlayOffset) {
+        float offset = node ? node->OverlayOffset : _options.OverlayOffset;
+        depth = std::min(depth, GetTop()->GetTransform().GetLocalPosition().z + offset);
+    }
     Covers.ShowOverlay(depth);
 }
 

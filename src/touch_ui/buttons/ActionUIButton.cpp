@@ -4,11 +4,6 @@
 
 namespace Vexly::UI::Components {
 
-void ActionUIButton::Fields(Engine::FieldVisitor& f) {
-    UIButton::Fields(f);
-    f("ActionKey", ActionKey);
-}
-
 void ActionUIButton::OnButtonFire() {
     UIButton::OnButtonFire();
     if (!ActionKey.empty()) Flow::FlowManager::GetInstance().TriggerAction(std::string(ActionKey));

@@ -4,13 +4,9 @@
 
 namespace Vexly::UI::Components {
 
-/// Leads to another screen by an action of the flow graph.
+/// Leads to another screen by its action. Without one it is a button like any other.
 class ActionUIButton : public UIButton {
 public:
-    /// Without a key it is a button like any other.
-    std::string ActionKey;
-
-    void Fields(Engine::FieldVisitor& f) override;
     void OnButtonFire() override;
 };
 

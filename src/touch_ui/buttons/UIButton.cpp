@@ -34,6 +34,7 @@ void UIButton::Fields(Engine::FieldVisitor& f) {
     f("UseMultiTouches", _useMultiTouches);
     f("CancelPreviousTouches", _cancelPreviousTouches);
     f("CancelThreshold", _cancelThreshold);
+    f("ActionKey", ActionKey);
 }
 
 void UIButton::OnCreated() {

@@ -21,6 +21,8 @@ public:
     /// For the owner of several.
     int UIButtonID = 0;
     bool MuteSFX = false;
+    /// In the flow graph, for buttons that lead somewhere.
+    std::string ActionKey;
 
     /// Every move of a finger on the button raises the first again, every move beside it the second.
     Engine::Event<> ButtonDownResponse;

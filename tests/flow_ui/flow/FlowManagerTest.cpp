@@ -154,6 +154,18 @@ TEST_F(FlowManagerTest, AViewThatSendsThePlayerOnAtOnceIsNeverOpened) {
     EXPECT_TRUE(FlowManager::IsTouchInputEnabled());
 }
 
+TEST_F(FlowManagerTest, AViewThatClosesAtOnceLeavesAnEmptyScreen) {
+    WriteView("B", Trouble(R"("actsIn": "OnViewLoaded", "action": "CLOSE")"));
+    Write("Screen.json", R"({"name": "Screen", "components": [{"type": "AnimatedLoadingScreen"}]})");
+    FlowManager& flow = Launch(Graph + std::string(R"(<action key="GO_FAR" view="B" loading="true"/>)"));
+    flow.GetCovers().SetLoadingScreenTemplate(Engine::Resources::Load<LoadingScreen>("Screen"));
+    Go("GO_FAR");
+    Play(20);
+    EXPECT_EQ(GetOpenViews(), "");
+    EXPECT_FALSE(flow.IsBusy());
+    EXPECT_TRUE(FlowManager::IsTouchInputEnabled());
+}
+
 TEST_F(FlowManagerTest, ReportsThatNobodyWaitsForChangeNothing) {
     FlowManager& flow = Launch(Graph);
     Go("GO_B");

@@ -51,6 +51,14 @@ TEST_F(ViewTest, IsTimedFromItsOpeningToItsEnd) {
     VexlyTelemetry::TimedEventEnded.Remove(ended);
 }
 
+TEST_F(ViewTest, IsTimedEvenIfAPopupCoversItAtOnce) {
+    WriteView("A", Trouble(R"("actsIn": "OnViewOpened", "action": "POPUP")"));
+    Launch(Graph);
+    Play(10);
+    EXPECT_EQ(GetOpenViews(), "AP");
+    EXPECT_EQ(VexlyTelemetry::GetCurrentContext()->GetContextName(), "Meadow");
+}
+
 TEST_F(ViewTest, AnyComponentCanRefuseAnAction) {
     WriteView("A", R"({"type": "View"}, {"type": "Guard"}, {"type": "Guard"})");
     FlowManager& flow = Launch(Graph);

@@ -1,0 +1,14 @@
+#include "video_device/VideoDevice.h"
+
+#include "engine/objects/Types.h"
+#include "video_device/hardware/HardwareInitializer.h"
+#include "video_device/platforms/PlatformsInitializer.h"
+
+namespace Vexly::VideoDevice {
+
+void RegisterVideoDeviceTypes() {
+    Engine::Types::Register<Hardware::Initialization::HardwareInitializer,
+                            Platforms::Android::Initialization::PlatformsInitializer>();
+}
+
+}  // namespace Vexly::VideoDevice

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Vexly::VideoDevice {
+
+void RegisterVideoDeviceTypes();
+
+}  // namespace Vexly::VideoDevice

@@ -1,0 +1,38 @@
+#include "video_device/hardware/HardwareInitializer.h"
+
+#include "core/services/CoreServices.h"
+#include "core/services/IHardwareService.h"
+#include "engine/device/Bridge.h"
+
+namespace Vexly::Hardware::Initialization {
+
+namespace {
+
+class AndroidStorage : public IStorage {
+public:
+    std::int64_t GetAvailableFreeSpace() const override {
+        return Engine::Bridge::CallStatic("com.vexly.hardware.AndroidStorage", "getAvailableFreeSpace")
+            .Get<std::int64_t>();
+    }
+};
+
+class AndroidHardwareService : public IHardwareService {
+public:
+    const std::vector<std::shared_ptr<IHardwareDevice>>& GetDevices() const override { return _devices; }
+
+private:
+    std::vector<std::shared_ptr<IHardwareDevice>> _devices{std::make_shared<AndroidStorage>()};
+};
+
+}  // namespace
+
+void HardwareInitializer::InitializeModule() {
+    Core::CoreServices::Set<IHardwareService>(std::make_shared<AndroidHardwareService>());
+    OnSuccess();
+}
+
+bool HardwareInitializer::IsModuleInitialized() {
+    return Core::CoreServices::Get<IHardwareService>() != nullptr;
+}
+
+}  // namespace Vexly::Hardware::Initialization
