@@ -89,7 +89,7 @@ std::vector<Step> PlanContent(const Path& source, const Path& tones) {
         else if (file.extension() == ".tones")
             steps.push_back(PlanTones(file, output, tones));
         else if (file.string().ends_with(".speech.json"))
-            Append(steps, PlanSpeech(file, output.replace_extension().replace_extension()));
+            Append(steps, PlanSpeech(file, output.replace_extension().replace_extension(), source));
         else
             steps.push_back(PlanCopy(file, output));
     }

@@ -7,7 +7,7 @@ namespace ContentBuild {
 /// One step for everything that the folder of authored content asks for. The name says what a thing becomes:
 ///   Animals.atlas/*.svg     one atlas of all drawings in the folder
 ///   Map.svg                 a picture
-///   Narrator.speech.json    spoken lines
+///   en.speech.json          the texts of a table, spoken
 ///   Bell.tones              a sound, played by the program `tones`
 ///   *.json, *.xml           checked and copied; all else is copied as it is
 std::vector<Step> PlanContent(const Path& source, const Path& tones);

@@ -34,10 +34,10 @@ std::shared_ptr<void> LoadText(const Path& file) {
 }
 
 /// Where a resource lies, by the first of the endings that exists.
-Path FindFile(std::string_view path, const std::vector<std::string>& endings) {
-    auto base = Files::Inside(GetCache().root, path);
+Path FindFile(const Path& root, std::string_view path, const std::vector<std::string>& endings) {
+    auto base = Files::Inside(root, path);
     if (!base) {
-        Log::Error("\"" + std::string(path) + "\" is no path below the content root");
+        Log::Error("\"" + std::string(path) + "\" is no path below " + root.string());
         return {};
     }
     for (const std::string& ending : endings) {
@@ -62,7 +62,7 @@ Object* LoadObject(std::string_view path) {
     // A document that refers to itself, perhaps through others, finds none there.
     objects[std::string(path)] = nullptr;
     Object* object = nullptr;
-    Path file = FindFile(path, {".json"});
+    Path file = FindFile(GetCache().root, path, {".json"});
     if (!file.empty()) {
         try {
             Value document = ParseJson(Files::ReadText(file));
@@ -97,12 +97,18 @@ std::shared_ptr<void> LoadCounted(std::type_index type, std::string_view path) {
     auto& counted = GetCache().counted;
     std::pair key{type, std::string(path)};
     if (auto known = counted.find(key); known != counted.end()) return known->second;
+    auto resource = LoadFrom(GetCache().root, type, path);
+    if (resource) counted[key] = resource;
+    return resource;
+}
+
+std::shared_ptr<void> LoadFrom(const Path& folder, std::type_index type, std::string_view path) {
     const TypeLoader* loader = FindLoader(type);
     if (!loader) throw InvalidOperationError("No loader is registered for " + FullTypeName(type));
-    Path file = FindFile(path, loader->endings);
+    Path file = FindFile(folder, path, loader->endings);
     if (file.empty()) return nullptr;
     try {
-        return counted[key] = loader->load(file);
+        return loader->load(file);
     } catch (const Error& error) {
         Log::Exception(path, error);
         return nullptr;

@@ -33,6 +33,8 @@ using Loader = std::function<std::shared_ptr<void>(const Path& file)>;
 void AddLoader(std::type_index type, std::vector<std::string> endings, Loader load);
 
 std::shared_ptr<void> LoadCounted(std::type_index type, std::string_view path);
+/// From a folder beside the content, as a downloaded one. Each call loads it anew.
+std::shared_ptr<void> LoadFrom(const Path& folder, std::type_index type, std::string_view path);
 SceneObject* LoadTemplate(std::string_view path);
 SettingsAsset* LoadSettings(std::string_view path);
 

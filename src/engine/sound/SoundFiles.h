@@ -1,7 +1,7 @@
 #pragma once
 
-#include <fstream>
 #include <memory>
+#include <sndfile.hh>
 #include <span>
 
 #include "engine/files/Files.h"
@@ -9,8 +9,7 @@
 
 namespace Engine {
 
-/// Reads WAV and the usual compressed formats. More than two channels become two. A damaged file is a
-/// FormatError.
+/// Reads WAV and the usual compressed formats, with one channel or two. A damaged file is a FormatError.
 std::shared_ptr<AudioClip> ReadSoundFile(const Path& file);
 
 /// Writes sound as it comes, in 16 bits. The file is whole after every addition.
@@ -20,13 +19,8 @@ public:
     void Add(std::span<const float> samples);
 
 private:
-    void WriteHeader();
-
     Path _path;
-    std::ofstream _stream;
-    std::uint32_t _channels;
-    std::uint32_t _rate;
-    std::uint32_t _dataSize = 0;
+    SndfileHandle _file;
 };
 
 void WriteWavFile(const Path& file, const AudioClip& clip);

@@ -1,8 +1,8 @@
 #include "localisation_audio/voiceovers/AssetBundleVoiceover.h"
 
 #include "core/initialization/FrameworkSettings.h"
+#include "engine/content/Resources.h"
 #include "engine/device/Application.h"
-#include "engine/sound/SoundFiles.h"
 #include "localisation_audio/audio/PlayerLocale.h"
 #include "localisation_audio/voiceovers/VoiceoversSettings.h"
 
@@ -31,11 +31,8 @@ Clip AssetBundleVoiceover::FindClip() {
     auto* settings = framework ? framework->Get<Initialization::VoiceoversSettings>() : nullptr;
     auto bundle = settings ? FindBundle(settings->GetAssetBundleSettings()) : std::nullopt;
     if (!bundle) return nullptr;
-    for (const char* ending : {".wav", ".ogg", ".mp3"}) {
-        auto file = Engine::Files::Inside(*bundle, GetClipName() + ending);
-        if (file && Engine::Files::Exists(*file)) return Engine::ReadSoundFile(*file);
-    }
-    return nullptr;
+    return std::static_pointer_cast<Engine::AudioClip>(
+        Engine::Resources::LoadFrom(*bundle, typeid(Engine::AudioClip), GetClipName()));
 }
 
 }  // namespace Vexly::Audio::Voiceovers::Assets

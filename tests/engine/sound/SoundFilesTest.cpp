@@ -1,6 +1,7 @@
 #include "engine/sound/SoundFiles.h"
 
 #include <cmath>
+#include <fstream>
 
 #include "engine/Fixture.h"
 #include "engine/sound/AudioSource.h"
