@@ -103,27 +103,23 @@ private:
     double _height = 0;
 };
 
-/// Gives the invisible pixels around a shape the colour of its edge. Smoothing between pixels would else draw
-/// a dark line there.
+/// Gives invisible pixels the colour of visible ones near them. Smoothing between pixels, and pictures shown
+/// smaller than they are, would else have dark edges.
 void SpreadColours(Bitmap& bitmap) {
-    for (int pass = 0; pass < Gap / 2; ++pass) {
-        std::vector<std::pair<Pixel*, Pixel>> spread;
-        for (int y = 0; y < bitmap.height; ++y) {
-            for (int x = 0; x < bitmap.width; ++x) {
-                Pixel& pixel = bitmap.At(x, y);
-                if (pixel.a != 0 || pixel.r + pixel.g + pixel.b != 0) continue;
-                constexpr int steps[][2] = {{-1, 0}, {1, 0}, {0, -1}, {0, 1}};
-                for (auto [dx, dy] : steps) {
-                    if (x + dx < 0 || x + dx >= bitmap.width || y + dy < 0 || y + dy >= bitmap.height)
-                        continue;
-                    Pixel neighbour = bitmap.At(x + dx, y + dy);
-                    if (neighbour.a == 0 && neighbour.r + neighbour.g + neighbour.b == 0) continue;
-                    spread.push_back({&pixel, {neighbour.r, neighbour.g, neighbour.b, 0}});
-                    break;
-                }
-            }
-        }
-        for (auto& [pixel, colour] : spread) *pixel = colour;
+    auto isBlank = [](Pixel pixel) { return (pixel.r | pixel.g | pixel.b | pixel.a) == 0; };
+    auto colour = [&](int x, int y, int step) {
+        Pixel& pixel = bitmap.At(x, y);
+        if (!isBlank(pixel)) return;
+        Pixel beside = x - step >= 0 && x - step < bitmap.width ? bitmap.At(x - step, y) : Pixel{};
+        Pixel before = y - step >= 0 && y - step < bitmap.height ? bitmap.At(x, y - step) : Pixel{};
+        pixel = isBlank(beside) ? before : beside;
+        pixel.a = 0;
+    };
+    for (int y = 0; y < bitmap.height; ++y) {
+        for (int x = 0; x < bitmap.width; ++x) colour(x, y, 1);
+    }
+    for (int y = bitmap.height - 1; y >= 0; --y) {
+        for (int x = bitmap.width - 1; x >= 0; --x) colour(x, y, -1);
     }
 }
 

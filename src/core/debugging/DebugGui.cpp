@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/device/Screen.h"
 #include "engine/drawing/Display.h"
 #include "engine/platform/Input.h"
 #include "engine/text/GlyphMesh.h"
@@ -22,7 +23,7 @@ Engine::Material NewMaterial(const std::string& name, Engine::ShaderSource::Prop
 
 /// From the upper left corner of the screen to its lower left.
 float FromBottom(float y) {
-    return static_cast<float>(Engine::Display::GetHeight()) - y;
+    return static_cast<float>(Engine::Screen::Height) - y;
 }
 
 void DrawBox(Engine::Rect place, Engine::Color color) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/device/Screen.h"
 #include "engine/drawing/Display.h"
 #include "engine/objects/SceneObject.h"
 
@@ -52,8 +53,8 @@ std::vector<Camera*> Camera::GetRunning() {
 }
 
 Rect Camera::GetPixelRect() const {
-    auto width = static_cast<float>(_targetTexture ? _targetTexture->GetWidth() : Display::GetWidth());
-    auto height = static_cast<float>(_targetTexture ? _targetTexture->GetHeight() : Display::GetHeight());
+    auto width = static_cast<float>(_targetTexture ? _targetTexture->GetWidth() : Screen::Width);
+    auto height = static_cast<float>(_targetTexture ? _targetTexture->GetHeight() : Screen::Height);
     return {_viewport.x * width, _viewport.y * height, _viewport.width * width, _viewport.height * height};
 }
 

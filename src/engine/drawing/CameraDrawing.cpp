@@ -129,24 +129,36 @@ std::vector<std::uint64_t>& LastPictures() {
     return pictures;
 }
 
+bool CoversTarget(const Camera& camera) {
+    return camera.GetClear() == CameraClear::Color && camera.GetViewport() == Rect{0, 0, 1, 1};
+}
+
+/// Those that draw on the target, without what a later one covers before anybody has seen it.
+std::vector<Camera*> FindCamerasOf(const RenderTexture& target, const std::vector<Camera*>& all) {
+    std::vector<Camera*> found;
+    for (Camera* camera : all) {
+        if (&camera->GetTarget() != &target) continue;
+        bool isSeenBefore =
+            std::ranges::any_of(found, [](const Camera* other) { return HasListeners(*other); });
+        if (CoversTarget(*camera) && !isSeenBefore) found.clear();
+        found.push_back(camera);
+    }
+    return found;
+}
+
 /// An unwatched screen is drawn where code listens to its cameras, and where the next picture won't cover all
 /// of this one.
 bool IsScreenWanted(const std::vector<Camera*>& cameras) {
-    std::vector<Camera*> onScreen;
-    std::ranges::copy_if(cameras, std::back_inserter(onScreen),
-                         [](const Camera* camera) { return !camera->GetTargetTexture(); });
-    if (Display::IsWatched() || onScreen.empty()) return true;
-    const Camera& first = *onScreen.front();
-    bool coversAll = first.GetClear() == CameraClear::Color && first.GetViewport() == Rect{0, 0, 1, 1};
-    return !coversAll ||
+    auto onScreen = FindCamerasOf(Display::GetScreen(), cameras);
+    return Display::IsWatched() || onScreen.empty() || !CoversTarget(*onScreen.front()) ||
            std::ranges::any_of(onScreen, [](const Camera* camera) { return HasListeners(*camera); });
 }
 
-std::uint64_t DrawTarget(RenderTexture& target, const std::vector<Camera*>& cameras) {
+std::uint64_t DrawTarget(RenderTexture& target, const std::vector<Camera*>& all) {
+    std::vector<Camera*> cameras = FindCamerasOf(target, all);
     Fingerprint print;
     bool hasListeners = false;
     for (Camera* camera : cameras) {
-        if (&camera->GetTarget() != &target) continue;
         AddPicture(print, *camera);
         hasListeners |= HasListeners(*camera);
     }
@@ -196,6 +208,7 @@ void DrawCameras() {
     for (const auto& texture : textures) pictures.push_back(DrawTarget(*texture, cameras));
     if (IsScreenWanted(cameras)) pictures.push_back(DrawTarget(Display::GetScreen(), cameras));
     LastPictures() = std::move(pictures);
+    Shader::ReleaseCompiler();
 }
 
 }  // namespace Engine

@@ -63,14 +63,6 @@ bool IsOpen() {
     return GetState().isOpen;
 }
 
-int GetWidth() {
-    return Screen::Width;
-}
-
-int GetHeight() {
-    return Screen::Height;
-}
-
 void SetSize(int width, int height) {
     if (Screen::Width == width && Screen::Height == height) return;
     Screen::Width = width;

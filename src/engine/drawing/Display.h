@@ -21,8 +21,6 @@ struct Options {
 void Open(const Options& options);
 bool IsOpen();
 
-int GetWidth();
-int GetHeight();
 /// Changes the device's Screen, and the window follows.
 void SetSize(int width, int height);
 

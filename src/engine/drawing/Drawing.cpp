@@ -16,9 +16,9 @@ namespace Engine {
 namespace {
 
 std::shared_ptr<Texture> LoadTexture(const Path& file) {
-    Image image = DecodeImage(Files::ReadBytes(file));
-    image.ColorTransparency();
-    auto texture = std::make_shared<Texture>(std::move(image));
+    // Much of what a scene loads isn't seen at once, and some of it never.
+    auto texture = std::make_shared<Texture>(ReadImageSize(Files::ReadBytes(file)),
+                                             [=] { return DecodeImage(Files::ReadBytes(file)); });
     texture->SetName(file.stem());
     texture->SetFilter(TextureFilter::Mipmapped);
     texture->SetMostlyDrawn();

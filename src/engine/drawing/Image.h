@@ -29,9 +29,6 @@ struct Image {
     Color32 Get(int x, int y) const;
     void Set(int x, int y, Color32 color);
     Image WithChannels(int wanted) const;
-    /// Gives invisible black pixels the colour of visible ones near them, so that a smoothed edge gets no
-    /// dark seam.
-    void ColorTransparency();
 
 private:
     std::size_t Offset(int x, int y) const {
@@ -43,7 +40,15 @@ private:
 /// No graphics card is asked for more, whatever a damaged file promises.
 inline constexpr int LargestImageSide = 8192;
 
-/// Reads a PNG or JPEG file. Damaged ones, and pictures too large to show, are a FormatError.
+struct ImageSize {
+    int width;
+    int height;
+};
+
+// These read PNG and JPEG files. Damaged ones, and pictures too large to show, are a FormatError.
+
+/// Looks at the file's head alone: the pixels may still turn out to be damaged.
+ImageSize ReadImageSize(const Bytes& file);
 Image DecodeImage(const Bytes& file);
 /// Fast rather than small.
 Bytes EncodePng(const Image& image);

@@ -17,30 +17,40 @@ namespace {
 
 constexpr unsigned LargestSide = LargestImageSide;
 
-void CheckSize(unsigned width, unsigned height) {
+ImageSize CheckedSize(unsigned width, unsigned height) {
     if (width == 0 || height == 0 || width > LargestSide || height > LargestSide)
         throw FormatError("a picture of " + std::to_string(width) + " x " + std::to_string(height) +
                           " pixels can't be shown");
+    return {static_cast<int>(width), static_cast<int>(height)};
 }
 
-Image DecodePng(const Bytes& file) {
-    png_image header{};
-    header.version = PNG_IMAGE_VERSION;
-    auto fail = [&] {
-        std::string problem = header.message;
-        png_image_free(&header);
-        throw FormatError("damaged PNG file: " + problem);
-    };
-    if (!png_image_begin_read_from_memory(&header, file.data(), file.size())) fail();
-    header.format = PNG_FORMAT_RGBA;
-    if (header.width > LargestSide || header.height > LargestSide) png_image_free(&header);
-    CheckSize(header.width, header.height);
-    Image image(static_cast<int>(header.width), static_cast<int>(header.height));
-    // A negative stride turns the rows over: files begin with the top one.
-    int stride = -image.width * 4;
-    if (!png_image_finish_read(&header, nullptr, image.bytes.data(), stride, nullptr)) fail();
-    return image;
-}
+class PngReader {
+public:
+    explicit PngReader(const Bytes& file) {
+        _file.version = PNG_IMAGE_VERSION;
+        Check(png_image_begin_read_from_memory(&_file, file.data(), file.size()));
+    }
+    ~PngReader() { png_image_free(&_file); }
+    PngReader(const PngReader&) = delete;
+    PngReader& operator=(const PngReader&) = delete;
+
+    ImageSize GetSize() const { return CheckedSize(_file.width, _file.height); }
+    Image ReadPixels() {
+        _file.format = PNG_FORMAT_RGBA;
+        auto [width, height] = GetSize();
+        Image image(width, height);
+        // A negative stride turns the rows over: files begin with the top one.
+        Check(png_image_finish_read(&_file, nullptr, image.bytes.data(), -width * 4, nullptr));
+        return image;
+    }
+
+private:
+    void Check(int isDone) const {
+        if (!isDone) throw FormatError(std::string("damaged PNG file: ") + _file.message);
+    }
+
+    png_image _file{};
+};
 
 /// libjpeg reports errors by leaving its functions sideways.
 struct JpegErrors {
@@ -81,24 +91,44 @@ bool ReadJpegRows(jpeg_decompress_struct& decoder, JpegErrors& errors, Image& im
     return true;
 }
 
-Image DecodeJpeg(const Bytes& file) {
-    JpegErrors errors{};
-    jpeg_decompress_struct decoder{};
-    decoder.err = jpeg_std_error(&errors.manager);
-    errors.manager.error_exit = EscapeJpeg;
-    errors.manager.emit_message = JudgeJpegWarning;
-    struct Closer {
-        jpeg_decompress_struct& decoder;
-        ~Closer() { jpeg_destroy_decompress(&decoder); }
-    } closer{decoder};
+class JpegReader {
+public:
+    explicit JpegReader(const Bytes& file) : JpegReader() { Check(ReadJpegHeader(_decoder, _errors, file)); }
+    ~JpegReader() { jpeg_destroy_decompress(&_decoder); }
+    JpegReader(const JpegReader&) = delete;
+    JpegReader& operator=(const JpegReader&) = delete;
 
-    if (!ReadJpegHeader(decoder, errors, file))
-        throw FormatError(std::string("damaged JPEG file: ") + errors.message);
-    CheckSize(decoder.image_width, decoder.image_height);
-    Image image(static_cast<int>(decoder.image_width), static_cast<int>(decoder.image_height), 3);
-    if (!ReadJpegRows(decoder, errors, image))
-        throw FormatError(std::string("damaged JPEG file: ") + errors.message);
-    return image;
+    ImageSize GetSize() const { return CheckedSize(_decoder.image_width, _decoder.image_height); }
+    Image ReadPixels() {
+        auto [width, height] = GetSize();
+        Image image(width, height, 3);
+        Check(ReadJpegRows(_decoder, _errors, image));
+        return image;
+    }
+
+private:
+    JpegReader() {
+        _decoder.err = jpeg_std_error(&_errors.manager);
+        _errors.manager.error_exit = EscapeJpeg;
+        _errors.manager.emit_message = JudgeJpegWarning;
+    }
+    void Check(bool isDone) const {
+        if (!isDone) throw FormatError(std::string("damaged JPEG file: ") + _errors.message);
+    }
+
+    JpegErrors _errors{};
+    jpeg_decompress_struct _decoder{};
+};
+
+/// Lets the reader for its kind do something with the file.
+template <class Work>
+auto Read(const Bytes& file, Work work) {
+    auto startsWith = [&](std::string_view mark) {
+        return file.size() > mark.size() && std::memcmp(file.data(), mark.data(), mark.size()) == 0;
+    };
+    if (startsWith("\x89PNG")) return work(PngReader(file));
+    if (startsWith("\xFF\xD8")) return work(JpegReader(file));
+    throw FormatError("neither a PNG nor a JPEG file");
 }
 
 void AppendBytes(png_structp png, png_bytep data, std::size_t count) {
@@ -126,13 +156,12 @@ bool WritePng(png_structp png, png_infop info, const Image& image, Bytes& file) 
 
 }  // namespace
 
+ImageSize ReadImageSize(const Bytes& file) {
+    return Read(file, [](auto&& reader) { return reader.GetSize(); });
+}
+
 Image DecodeImage(const Bytes& file) {
-    auto startsWith = [&](std::string_view mark) {
-        return file.size() > mark.size() && std::memcmp(file.data(), mark.data(), mark.size()) == 0;
-    };
-    if (startsWith("\x89PNG")) return DecodePng(file);
-    if (startsWith("\xFF\xD8")) return DecodeJpeg(file);
-    throw FormatError("neither a PNG nor a JPEG file");
+    return Read(file, [](auto&& reader) { return reader.ReadPixels(); });
 }
 
 Bytes EncodePng(const Image& image) {

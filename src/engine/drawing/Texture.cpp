@@ -1,5 +1,7 @@
 #include "engine/drawing/Texture.h"
 
+#include <algorithm>
+#include <bit>
 #include <utility>
 
 #include "engine/base/Errors.h"
@@ -50,6 +52,11 @@ Texture::Texture(int width, int height, TextureKind kind) : _image(width, height
 
 Texture::Texture(Image image) : _image(std::move(image)) {}
 
+Texture::Texture(ImageSize size, std::function<Image()> read) : _read(std::move(read)) {
+    _image.width = size.width;
+    _image.height = size.height;
+}
+
 Texture::~Texture() {
     if (_handle && Display::IsOpen()) glDeleteTextures(1, &_handle);
 }
@@ -66,8 +73,9 @@ void Texture::SetWrap(TextureWrap wrap) {
 }
 
 void Texture::SetFilter(TextureFilter filter) {
-    EditImage();
     _filter = filter;
+    // What is on the graphics card lacks the smaller pictures.
+    if (_handle) EditImage();
     _version.Change();
 }
 
@@ -106,6 +114,7 @@ void Texture::SetPixels(std::span<const Color32> pixels) {
 }
 
 const Image& Texture::GetImage() const {
+    if (_read) ReadPicture();
     if (_isImageStale) ReadBack();
     return _image;
 }
@@ -170,16 +179,31 @@ void Texture::Bind(int unit) const {
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, grown);
 }
 
+void Texture::ReadPicture() const {
+    try {
+        Image picture = std::exchange(_read, nullptr)();
+        _image = picture.channels == 4 ? std::move(picture) : picture.WithChannels(4);
+    } catch (const Error& error) {
+        Log::Exception("Texture \"" + _name + "\"", error);
+        _image = Image(_image.width, _image.height);
+    }
+}
+
 void Texture::Upload() const {
+    GetImage();
     _isImageNewer = false;
     _newerParts.clear();
     PixelFormat format = FormatOf(_image.channels);
     glBindTexture(GL_TEXTURE_2D, _handle);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    // Told that smaller pictures will follow, drivers don't take memory twice.
+    int smallerCount = std::bit_width(static_cast<unsigned>(std::max(_image.width, _image.height)));
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL,
+                    _filter == TextureFilter::Mipmapped ? smallerCount : 0);
     glTexImage2D(GL_TEXTURE_2D, 0, format.stored, _image.width, _image.height, 0, format.given,
                  GL_UNSIGNED_BYTE, _image.bytes.empty() ? nullptr : _image.bytes.data());
-    if (_filter == TextureFilter::Mipmapped) glGenerateMipmap(GL_TEXTURE_2D);
     if (_isMostlyDrawn && _image.channels == 4) LeavePixelsOnCard();
+    if (_filter == TextureFilter::Mipmapped) glGenerateMipmap(GL_TEXTURE_2D);
     if (_image.channels != 1) return;
     // Alpha alone draws white.
     for (GLenum color : {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B})

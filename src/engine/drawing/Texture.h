@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <span>
 #include <string>
@@ -23,6 +24,9 @@ class Texture {
 public:
     Texture(int width, int height, TextureKind kind = TextureKind::Rgba);
     explicit Texture(Image image);
+    /// `read` gives the picture, of this size, when its pixels are first needed. If it can't, that is logged
+    /// and nothing is seen.
+    Texture(ImageSize size, std::function<Image()> read);
     virtual ~Texture();
     Texture(const Texture&) = delete;
     Texture& operator=(const Texture&) = delete;
@@ -68,6 +72,7 @@ protected:
     unsigned GetHandle() const;
 
 private:
+    void ReadPicture() const;
     void Upload() const;
     void UploadParts() const;
     void ReadBack() const;
@@ -75,6 +80,7 @@ private:
 
     std::string _name;
     mutable Image _image;
+    mutable std::function<Image()> _read;
     TextureWrap _wrap = TextureWrap::Clamp;
     TextureFilter _filter = TextureFilter::Smooth;
     bool _isMostlyDrawn = false;

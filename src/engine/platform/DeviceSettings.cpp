@@ -54,6 +54,9 @@ void SetCoveredEdges(const std::string& value) {
     Screen::Covered = {edge(0), edge(1), edge(2), edge(3)};
 }
 
+/// In inches, of a small tablet. More pixels make its picture finer, not larger.
+constexpr float UsualScreenHeight = 4;
+
 constexpr Setting Settings[] = {
     {"model", "the device's model", [](const std::string& v) { DeviceInfo::Model = v; }},
     {"name", "what its owner calls it", [](const std::string& v) { DeviceInfo::Name = v; }},
@@ -74,7 +77,7 @@ constexpr Setting Settings[] = {
          auto names = Split(v);
          DeviceInfo::GrantedPermissions = {names.begin(), names.end()};
      }},
-    {"dpi", "dots per inch of the screen",
+    {"dpi", "dots per inch of the screen; else it is four inches high",
      [](const std::string& v) { Screen::Dpi = static_cast<float>(ToNumber(v)); }},
     {"covered", "pixels below notches: left,bottom,right,top", SetCoveredEdges},
     {"version", "the program's version", [](const std::string& v) { Application::Version = v; }},
@@ -87,6 +90,7 @@ void ApplyDeviceSettings(const RunOptions& options) {
     Culture::SetCurrent(Culture::Get(options.Locale));
     Screen::Width = options.Width;
     Screen::Height = options.Height;
+    Screen::Dpi = static_cast<float>(options.Height) / UsualScreenHeight;
     for (const auto& [key, value] : options.Device) {
         auto setting = std::ranges::find(Settings, key, &Setting::key);
         if (setting == std::end(Settings))

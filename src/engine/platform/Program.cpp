@@ -1,6 +1,7 @@
 #include "engine/platform/Program.h"
 
 #include <SDL.h>
+#include <malloc.h>
 
 #include <chrono>
 #include <cstdlib>
@@ -114,6 +115,8 @@ void End() {
 }  // namespace
 
 int PlayProgram(const RunOptions& options) {
+    // Pictures come and go: the memory of one that is gone goes back to the system at once.
+    mallopt(M_MMAP_THRESHOLD, 128 * 1024);
     Workers::SetRepeatable(options.IsHeadless);
     SeedRandom(options);
     Resources::SetRoot(options.Content);

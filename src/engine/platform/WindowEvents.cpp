@@ -6,6 +6,7 @@
 
 #include "engine/device/Application.h"
 #include "engine/device/Preferences.h"
+#include "engine/device/Screen.h"
 #include "engine/drawing/Display.h"
 #include "engine/objects/Lifecycle.h"
 #include "engine/platform/Input.h"
@@ -16,7 +17,7 @@ namespace {
 
 /// From a part of the window, counted from its top left corner, to the screen's pixels.
 Vector2 ToScreen(float x, float y) {
-    return {x * static_cast<float>(Display::GetWidth()), (1 - y) * static_cast<float>(Display::GetHeight())};
+    return {x * static_cast<float>(Screen::Width), (1 - y) * static_cast<float>(Screen::Height)};
 }
 
 Vector2 ToScreen(Uint32 windowId, int x, int y) {
@@ -95,7 +96,8 @@ void WindowEvents::SetFocused(bool isFocused) {
 void WindowEvents::ReadWindow(const SDL_Event& event) {
     switch (event.window.event) {
         case SDL_WINDOWEVENT_SIZE_CHANGED:
-            Display::SetSize(event.window.data1, event.window.data2);
+            Screen::Width = event.window.data1;
+            Screen::Height = event.window.data2;
             break;
         case SDL_WINDOWEVENT_EXPOSED:
             Display::Refresh();

@@ -193,6 +193,25 @@ TEST_F(CameraTest, AStillSceneIsNotDrawnAgain) {
     EXPECT_TRUE(isDrawnAgain());
 }
 
+TEST_F(CameraTest, WhatALaterCameraCoversCostsNothing) {
+    AddCamera();
+    MeshRenderer& square = AddSquare({}, 20, Red);
+    Camera& cover = AddCamera();
+    cover.SetDepth(1);
+    cover.SetCullingMask({0});
+    cover.SetBackground(Color(Blue));
+    Play(1);
+    EXPECT_EQ(ScreenAt(32, 32), Blue);
+    auto version = Display::GetScreen().GetVersion();
+    square.GetTransform().SetLocalPosition({1, 0, 0});
+    Play(1);
+    EXPECT_EQ(Display::GetScreen().GetVersion(), version);
+    cover.SetViewport({0, 0, 0.5f, 1});
+    Play(1);
+    EXPECT_EQ(ScreenAt(16, 32), Blue);
+    EXPECT_EQ(ScreenAt(34, 32), Red);
+}
+
 TEST_F(CameraTest, TheMainCameraIsTheMarkedOneThatRuns) {
     EXPECT_EQ(Camera::GetMain(), nullptr);
     Camera& camera = AddCamera();

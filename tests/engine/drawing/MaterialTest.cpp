@@ -19,14 +19,16 @@ protected:
         std::filesystem::remove_all(_root);
     }
     void Write(const std::string& name, std::string_view text) { std::ofstream(_root / name) << text; }
+    void Write(const std::string& name, const Bytes& bytes) {
+        Write(name, {reinterpret_cast<const char*>(bytes.data()), bytes.size()});
+    }
 
 private:
     Path _root = std::filesystem::temp_directory_path() / ("material_test_" + std::to_string(getpid()));
 };
 
 TEST_F(MaterialTest, ItIsReadFromContent) {
-    Bytes picture = EncodePng(Image(2, 3));
-    Write("Face.png", {reinterpret_cast<const char*>(picture.data()), picture.size()});
+    Write("Face.png", EncodePng(Image(2, 3)));
     Write("Fox.json", R"({"shader": "Vexly/Unlit Transparent", "_MainTex": "Face", "_MainTexScale": [1, 0.5],
                           "_Color": [1, 0.5, 0], "_Colour": 1, "queue": 7})");
     auto material = Resources::Load<Material>("Fox");
@@ -38,6 +40,25 @@ TEST_F(MaterialTest, ItIsReadFromContent) {
     EXPECT_TRUE(Logged.HasProblem("Fox.json, \"_Colour\""));
     Write("Odd.json", R"({"shader": "Nobody's"})");
     EXPECT_EQ(Resources::Load<Material>("Odd"), nullptr);
+}
+
+TEST_F(MaterialTest, ADamagedPictureIsReportedWhenItIsFirstNeededAndIsInvisible) {
+    Bytes picture = EncodePng(Image(40, 30));
+    picture.resize(picture.size() - 20);
+    Write("Torn.png", picture);
+    auto torn = Resources::Load<Texture>("Torn");
+    ASSERT_TRUE(torn);
+    EXPECT_EQ(torn->GetWidth(), 40);
+    RenderTexture screen(8, 8);
+    screen.Clear(Color::White);
+    EXPECT_TRUE(Logged.Problems.empty());
+    screen.Copy(*torn);
+    EXPECT_EQ(Logged.Problems.size(), 1u);
+    EXPECT_EQ(screen.GetPixel(4, 4), Color32(0, 0, 0, 0));
+    picture.resize(20);
+    Write("Stump.png", picture);
+    EXPECT_FALSE(Resources::Load<Texture>("Stump"));
+    EXPECT_EQ(Logged.Problems.size(), 2u);
 }
 
 TEST_F(MaterialTest, AChangeOfTheShaderKeepsTheValues) {
