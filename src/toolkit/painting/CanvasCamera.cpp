@@ -13,31 +13,38 @@ using Engine::Color32;
 using Engine::Shader;
 using Engine::Vector2;
 
-void CanvasCamera::AddShaders() {
-    const Engine::ShaderSource::Property picture{"_MainTex", Engine::TextureSlot{}};
+namespace {
+
+Engine::ShaderSource::Property Picture(std::string name) {
+    return {std::move(name), Engine::TextureSlot{}};
+}
+
+/// They never reach the graphics card, but a brush is a material, so that content can prepare it.
+void AddBrushes() {
     const Engine::ShaderSource::Property color{"_Color", Color::White};
-    const Engine::ShaderSource::Property source{"_SrcTex", Engine::TextureSlot{}};
     const Engine::ShaderSource::Property sourceFactor{"_SrcBlend",
                                                       static_cast<float>(Engine::BlendFactor::One)};
-
-    // Brushes never reach the graphics card, but a brush is a material, so that content can prepare it.
     const std::string preview = "return texture(_MainTex, uv);";
-    Shader::Add({.name = std::string(DrawingBrushShader),
-                 .properties = {picture, color, sourceFactor},
+    Shader::Add({.name = std::string(CanvasCamera::DrawingBrushShader),
+                 .properties = {Picture("_MainTex"), color, sourceFactor},
                  .color = preview});
-    Shader::Add({.name = std::string(GlitterBrushShader),
-                 .properties = {picture,
+    Shader::Add({.name = std::string(CanvasCamera::GlitterBrushShader),
+                 .properties = {Picture("_MainTex"),
                                 sourceFactor,
                                 {"_HighlightColor", Color::White},
                                 {"_BaseColor", Color::White},
                                 {"_OutlineColor", Color::White}},
                  .color = preview});
-    Shader::Add({.name = std::string(ZoneBrushShader),
-                 .properties = {picture, color, sourceFactor, source, {"_CurrentZone", 0.0f}},
-                 .color = preview});
+    Shader::Add(
+        {.name = std::string(CanvasCamera::ZoneBrushShader),
+         .properties = {Picture("_MainTex"), color, sourceFactor, Picture("_SrcTex"), {"_CurrentZone", 0.0f}},
+         .color = preview});
+}
+
+void AddDisplays() {
     // Keeps a painting inside the opaque part of another picture.
     Shader::Add({.name = "Vexly/Drawing Canvases/Masked",
-                 .properties = {picture, color, source},
+                 .properties = {Picture("_MainTex"), {"_Color", Color::White}, Picture("_SrcTex")},
                  .color = R"(
                      vec4 shade = _Color * tint;
                      float mask = texture(_SrcTex, uv * _SrcTexScale).a;
@@ -45,8 +52,17 @@ void CanvasCamera::AddShaders() {
                  .sourceFactor = Engine::BlendFactor::One});
     // The red of a picture of zones is the ink of its lines.
     Shader::Add({.name = "Vexly/Drawing Canvases/Outlines",
-                 .properties = {picture, {"_Color", Color{0.29f, 0.23f, 0.32f}}},
-                 .color = "return vec4(_Color.rgb, _Color.a * texture(_MainTex, uv).r) * tint;"});
+                 .properties = {Picture("_MainTex"), {"_Color", Color{0.29f, 0.23f, 0.32f}}},
+                 .color = R"(
+                     vec4 zones = texture(_MainTex, uv);
+                     return vec4(_Color.rgb, _Color.a * zones.r * zones.a) * tint;)"});
+}
+
+}  // namespace
+
+void CanvasCamera::AddShaders() {
+    AddBrushes();
+    AddDisplays();
 }
 
 CanvasCamera::CanvasCamera(const Engine::Material* customBrush)

@@ -106,13 +106,13 @@ float CanvasEvaluation::CalculateBrushWidth() const {
 std::function<bool(Vector2)> CanvasEvaluation::GetReach(Vector3 start, Vector3 end) const {
     float radius = CalculateBrushWidth() / 2 * BrushWidthApproximation;
     Vector2 way = (end - start).XY();
-    int count = std::max(static_cast<int>(std::ceil(way.Length() / std::max(HitPixelStep, 1.0f))), 1);
+    float count = std::max(std::ceil(way.Length() / std::max(HitPixelStep, 1.0f)), 1.0f);
+    Vector2 perSample = way / std::max(way.SquaredLength(), 1e-6f) * count;
     return [=, from = start.XY()](Vector2 place) {
-        for (int i = 0; i < count; ++i) {
-            Vector2 sample = from + way * (static_cast<float>(i) / static_cast<float>(count));
-            if ((sample - place).SquaredLength() <= radius * radius) return true;
-        }
-        return false;
+        // Only the nearest of the samples, which stand in a row.
+        auto nearest =
+            static_cast<int>(Engine::Clamp(Engine::Dot(place - from, perSample) + 0.5f, 0, count - 1));
+        return (from + way * (static_cast<float>(nearest) / count) - place).SquaredLength() <= radius * radius;
     };
 }
 
