@@ -9,6 +9,7 @@
 #include <map>
 
 #include "engine/files/Files.h"
+#include "engine/files/TemporaryFolder.h"
 #include "engine/sound/AudioClip.h"
 #include "engine/sound/SoundFiles.h"
 
@@ -34,12 +35,13 @@ int RunProgram(std::vector<std::string> command, const Path& log) {
 /// One play of a script by the real program.
 class PlayedScript {
 public:
-    explicit PlayedScript(const Path& script) {
+    explicit PlayedScript(const Path& script, const std::vector<std::string>& options = {}) {
         std::filesystem::create_directory(_folder);
         setenv("ANIMALS", PROGRAM, 1);
-        Status = RunProgram(
-            {script.parent_path() / "play", script, "--shots", _folder, "--wav", _folder / "sound.wav"},
-            _folder / "log.txt");
+        std::vector<std::string> command{Path(SCRIPTS) / "play", script, "--shots", _folder, "--wav",
+                                         _folder / "sound.wav"};
+        command.insert(command.end(), options.begin(), options.end());
+        Status = RunProgram(command, _folder / "log.txt");
     }
     ~PlayedScript() { std::filesystem::remove_all(_folder); }
 
@@ -85,6 +87,57 @@ TEST_P(ScriptedRunsTest, EndsWellAndTheSameWayEveryTime) {
 
 INSTANTIATE_TEST_SUITE_P(All, ScriptedRunsTest, testing::ValuesIn(FindScripts()),
                          [](const auto& script) { return script.param.stem().string(); });
+
+struct Damage {
+    const char* File;
+    /// Missing when there is none.
+    const char* Text;
+    const char* Script;
+};
+
+/// The finished content again, in another folder.
+void LinkContent(const Path& target) {
+    std::filesystem::create_directory(target);
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(CONTENT)) {
+        Path copy = target / entry.path().lexically_relative(CONTENT);
+        if (entry.is_directory())
+            std::filesystem::create_directory(copy);
+        else
+            std::filesystem::create_symlink(entry.path(), copy);
+    }
+}
+
+class DamagedContentTest : public testing::TestWithParam<Damage> {};
+
+TEST_P(DamagedContentTest, LeavesAClearErrorAndAProgramThatAnswers) {
+    TemporaryFolder folder;
+    Path content = folder / "content";
+    LinkContent(content);
+    std::filesystem::remove(content / GetParam().File);
+    if (GetParam().Text) Files::Replace(content / GetParam().File, GetParam().Text);
+    Files::Replace(folder / "script.txt", "# Options: --size 320x240\n" + std::string(GetParam().Script));
+    PlayedScript run(folder / "script.txt", {"--content", content});
+    EXPECT_EQ(run.Status, 0) << run.GetLog();
+}
+
+INSTANTIATE_TEST_SUITE_P(All, DamagedContentTest,
+                         testing::Values(Damage{"Scenes/Friend.json", nullptr, R"(
+        expect "The view FRIEND can't be displayed" 4
+        expect "View MAIN_MENU: Opened" 0.1
+        tap @OceanButton
+        expect "View OCEAN: Opened" 3)"},
+                                         Damage{"Screens/Start.json", nullptr, R"(
+        expect "View FRIEND: Opened" 4
+        key Back
+        expect "View MAIN_MENU: Opened" 0.5
+        tap @OceanButton
+        expect "has no clip" 0.1
+        expect "View OCEAN: Opened" 3)"},
+                                         Damage{"XML/Flow.xml", "<flow>", R"(
+        expect "The flow graph" 1
+        wait 1
+        shot closed)"}),
+                         [](const auto& damage) { return Path(damage.param.File).stem().string(); });
 
 /// The loudest sample between two seconds of a sound.
 float FindPeak(const AudioClip& sound, double from, double to) {

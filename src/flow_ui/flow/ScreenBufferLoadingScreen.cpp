@@ -12,6 +12,7 @@ using Engine::Camera;
 void ScreenBufferLoadingScreen::Fields(Engine::FieldVisitor& f) {
     LoadingScreen::Fields(f);
     f("_mode", _mode);
+    f("_textureFormat", _textureFormat);
     f("_textureSize", _textureSize);
 }
 

@@ -40,6 +40,8 @@ private:
     void ResumeCameras();
 
     LoadingScreenMode _mode = LoadingScreenMode::Camera;
+    /// Content may ask for another number, but every picture is drawn with 8 bits for each colour.
+    int _textureFormat = 0;
     /// In pixels.
     Engine::Vector2 _textureSize{1024, 1024};
 

@@ -94,6 +94,23 @@ TEST_F(UIButtonTest, ObserversHearOfATapThatSwitchesTouchesOff) {
     EXPECT_EQ(Heard.Take(), "down cancel fire ");
 }
 
+TEST_F(UIButtonTest, ItsIconGivesWayFromTheFirstFrameOfAPress) {
+    TouchUi::RegisterTouchUiTypes();
+    auto document =
+        Engine::ParseJson(R"({"name": "Soft", "transform": {"position": [200, 0, 0]}, "components": [
+        {"type": "UIButton", "IconObject": "#Soft/Icon", "IconObjectDownOffset": [0, -10, 0]},
+        {"type": "BoxCollider2D", "size": [100, 100]}],
+        "children": [{"name": "Icon", "transform": {"position": [0, 14, 0]}}]})");
+    Engine::SceneObject* soft = Engine::SceneReader::ReadObject(document, "Soft");
+    Engine::Lifecycle::Attach({soft}, Engine::Scenes::GetActive());
+    auto getHeight = [&] { return soft->FindChild("Icon")->GetTransform().GetLocalPosition().y; };
+    Play(1);
+    Press(1, {200, 0});
+    EXPECT_EQ(getHeight(), 4);
+    Move(1, {300, 0});
+    EXPECT_EQ(getHeight(), 14);
+}
+
 TEST_F(UIButtonTest, IsHeardUnlessItIsMuted) {
     TouchUi::RegisterTouchUiTypes();
     Engine::TemporaryFolder content;
