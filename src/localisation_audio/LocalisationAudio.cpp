@@ -7,6 +7,7 @@
 #include "localisation_audio/audio/AudioManagerPauseHandler.h"
 #include "localisation_audio/audio/AudioRouteListener.h"
 #include "localisation_audio/audio/SimulatedStereoAudio.h"
+#include "localisation_audio/catalog_assets/CataloguedSettingsAsset.h"
 #include "localisation_audio/catalog_assets/SyncCatalogAssets.h"
 #include "localisation_audio/localisation/LocalePlugins.h"
 #include "localisation_audio/localisation/LocaleTelemetry.h"
@@ -27,6 +28,7 @@ void RegisterLocalisationAudioTypes() {
     Engine::Types::Register<Audio::AudioManager, Audio::AudioManagerPauseHandler,
                             Audio::Initialization::AudioInitializer, Audio::Initialization::AudioSettings,
                             Audio::Interop::AudioRouteListener, Audio::SimulatedStereoAudio>();
+    Engine::Types::Register<Engine::AssetCatalogue, CatalogAssets::CataloguedSettingsAsset>();
     namespace Voiceovers = Audio::Voiceovers;
     Engine::Types::Register<Voiceovers::VoiceoverManager, Voiceovers::Initialization::VoiceoversInitializer,
                             Voiceovers::Initialization::VoiceoversSettings>();

@@ -1,67 +1,10 @@
-#include <fcntl.h>
-#include <gtest/gtest.h>
-#include <spawn.h>
-#include <sys/wait.h>
-#include <unistd.h>
-
 #include <algorithm>
-#include <cmath>
-#include <map>
 
-#include "engine/files/Files.h"
+#include "PlayedScript.h"
 #include "engine/files/TemporaryFolder.h"
-#include "engine/sound/AudioClip.h"
-#include "engine/sound/SoundFiles.h"
 
+namespace Engine {
 namespace {
-
-using namespace Engine;
-
-int RunProgram(std::vector<std::string> command, const Path& log) {
-    std::vector<char*> arguments;
-    for (std::string& argument : command) arguments.push_back(argument.data());
-    arguments.push_back(nullptr);
-    posix_spawn_file_actions_t output;
-    posix_spawn_file_actions_init(&output);
-    posix_spawn_file_actions_addopen(&output, 1, log.c_str(), O_WRONLY | O_CREAT | O_APPEND, 0600);
-    posix_spawn_file_actions_adddup2(&output, 1, 2);
-    pid_t process = 0;
-    int status = posix_spawn(&process, arguments[0], &output, nullptr, arguments.data(), environ);
-    posix_spawn_file_actions_destroy(&output);
-    if (status == 0) waitpid(process, &status, 0);
-    return status;
-}
-
-/// One play of a script by the real program.
-class PlayedScript {
-public:
-    explicit PlayedScript(const Path& script, const std::vector<std::string>& options = {}) {
-        std::filesystem::create_directory(_folder);
-        setenv("ANIMALS", PROGRAM, 1);
-        std::vector<std::string> command{Path(SCRIPTS) / "play", script, "--shots", _folder, "--wav",
-                                         _folder / "sound.wav"};
-        command.insert(command.end(), options.begin(), options.end());
-        Status = RunProgram(command, _folder / "log.txt");
-    }
-    ~PlayedScript() { std::filesystem::remove_all(_folder); }
-
-    std::string GetLog() const { return Files::ReadText(_folder / "log.txt"); }
-    std::shared_ptr<AudioClip> GetSound() const { return ReadSoundFile(_folder / "sound.wav"); }
-    /// Log, sound and pictures.
-    std::map<std::string, Bytes> GetResults() const {
-        std::map<std::string, Bytes> results;
-        for (const auto& entry : std::filesystem::directory_iterator(_folder))
-            results[entry.path().filename()] = Files::ReadBytes(entry.path());
-        return results;
-    }
-
-    int Status = -1;
-
-private:
-    static inline int Count = 0;
-    Path _folder = std::filesystem::temp_directory_path() /
-                   ("run-" + std::to_string(getpid()) + "-" + std::to_string(++Count));
-};
 
 std::vector<Path> FindScripts() {
     std::vector<Path> scripts;
@@ -139,22 +82,5 @@ INSTANTIATE_TEST_SUITE_P(All, DamagedContentTest,
         shot closed)"}),
                          [](const auto& damage) { return Path(damage.param.File).stem().string(); });
 
-/// The loudest sample between two seconds of a sound.
-float FindPeak(const AudioClip& sound, double from, double to) {
-    auto place = [&](double seconds) { return static_cast<std::size_t>(seconds * sound.GetRate()) * 2; };
-    float peak = 0;
-    for (float sample : sound.GetSamples().subspan(place(from), place(to - from)))
-        peak = std::max(peak, std::abs(sample));
-    return peak;
-}
-
-TEST(GalleryTest, TheLionIsHeardOnceItIsTapped) {
-    PlayedScript run(Path(SCRIPTS) / "gallery.txt");
-    auto sound = run.GetSound();
-    ASSERT_TRUE(sound);
-    EXPECT_EQ(FindPeak(*sound, 0, 1), 0);
-    EXPECT_GT(FindPeak(*sound, 1.1, 1.6), 0.2f);
-    EXPECT_LT(FindPeak(*sound, 1.1, 1.6), 1);
-}
-
 }  // namespace
+}  // namespace Engine

@@ -3,11 +3,13 @@
 #include "engine/base/Log.h"
 #include "engine/objects/SceneObject.h"
 #include "localisation_audio/audio/AudioManager.h"
+#include "localisation_audio/voiceovers/VoiceoverManager.h"
 #include "touch_ui/buttons/UIButton.h"
 
 namespace SoundSample {
 
 using Vexly::Audio::AudioManager;
+using Vexly::Audio::Voiceovers::VoiceoverManager;
 using Vexly::UI::Components::UIButton;
 
 void SoundBox::OnFirstFrame() {
@@ -21,6 +23,7 @@ void SoundBox::OnFirstFrame() {
     connect("Sun", [this] { ChangeMusic(); });
     connect("Cloud", [this] { RollDrum(); });
     connect("Butterfly", [] { AudioManager::GetInstance()->PlaySFX("Success"); });
+    connect("Giraffe", [] { AudioManager::GetInstance()->PlaySFX("Tap"); });
     for (const char* name : {"Lion", "Elephant"}) {
         std::string line = "Animals_Name_" + std::string(name);
         connect(name, [line] { AudioManager::GetInstance()->PlayVOSFX(line); });
@@ -40,8 +43,26 @@ void SoundBox::RollDrum() {
         audio.PlayLoopingSFX("DrumRoll", "DrumRollBegin", "DrumRoll", "DrumRollEnd");
 }
 
+void Speaker::Fields(Engine::FieldVisitor& f) {
+    f("_voiceover", _voiceover);
+}
+
+void Speaker::OnFirstFrame() {
+    GetObject().Get<UIButton>()->ButtonFiredResponse.Add([this] { Speak(); });
+}
+
+void Speaker::Speak() {
+    auto report = [name = GetName()](const char* event) {
+        return [=](auto*) { Engine::Log::Message(name + " " + event); };
+    };
+    VoiceoverManager::GetInstance().Play(_voiceover.Get(), {.OnStart = report("starts"),
+                                                            .OnEnd = report("ends"),
+                                                            .OnInterrupt = report("is interrupted"),
+                                                            .OnIgnore = report("is ignored")});
+}
+
 void Register() {
-    Engine::Types::Register<SoundBox>();
+    Engine::Types::Register<SoundBox, Speaker>();
 }
 
 }  // namespace SoundSample

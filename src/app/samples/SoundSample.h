@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/objects/Component.h"
+#include "localisation_audio/voiceovers/VoiceoverResource.h"
 
 /// Friends that each let something sound when they are tapped.
 namespace SoundSample {
@@ -15,6 +16,18 @@ private:
     void RollDrum();
 
     bool _isEvening = false;
+};
+
+/// Has something to say when it is tapped, and reports how it fares.
+class Speaker : public Engine::Component {
+public:
+    void Fields(Engine::FieldVisitor& f) override;
+    void OnFirstFrame() override;
+
+private:
+    void Speak();
+
+    Engine::Ref<Vexly::Audio::Voiceovers::Assets::VoiceoverResource> _voiceover;
 };
 
 void Register();

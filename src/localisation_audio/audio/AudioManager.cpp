@@ -127,20 +127,24 @@ void AudioManager::OnAppFocused(bool isFocused) {
 }
 
 void AudioManager::PauseForFocusLoss() {
-    // What somebody else has paused stays so when the program comes back.
-    auto pause = [this]<class Channel>(bool isPaused, void (Channel::*pauseIt)(),
-                                       void (Channel::*resumeIt)()) {
-        if (isPaused) return;
-        Channel* channel = this;
-        (channel->*pauseIt)();
-        _pausedByFocusLoss.push_back([=] { (channel->*resumeIt)(); });
+    struct {
+        bool isPaused;
+        std::function<void()> pause;
+        std::function<void()> resume;
+    } const channels[] = {
+        {IsLoopingSFXPaused(), [this] { PauseAllLoopingSFX(); }, [this] { ResumeAllLoopingSFX(); }},
+        {IsMusicPaused(), [this] { PauseMusic(); }, [this] { PlayMusic(); }},
+        {IsSFXPaused(), [this] { PauseSFX(); }, [this] { ResumeSFX(); }},
+        {!IsPlayingUIMusic(), [this] { PauseUIMusic(); }, [this] { PlayUIMusic(); }},
+        {IsUISFXPaused(), [this] { PauseUISFX(); }, [this] { ResumeUISFX(); }},
+        {IsVOSFXPaused(), [this] { PauseVOSFX(); }, [this] { ResumeVOSFX(); }},
     };
-    pause(IsLoopingSFXPaused(), &AudioManager::PauseAllLoopingSFX, &AudioManager::ResumeAllLoopingSFX);
-    pause(IsMusicPaused(), &AudioManager::PauseMusic, &AudioManager::PlayMusic);
-    pause(IsSFXPaused(), &AudioManager::PauseSFX, &AudioManager::ResumeSFX);
-    pause(!IsPlayingUIMusic(), &AudioManager::PauseUIMusic, &AudioManager::PlayUIMusic);
-    pause(IsUISFXPaused(), &AudioManager::PauseUISFX, &AudioManager::ResumeUISFX);
-    pause(IsVOSFXPaused(), &AudioManager::PauseVOSFX, &AudioManager::ResumeVOSFX);
+    for (const auto& channel : channels) {
+        // What somebody else has paused stays so when the program comes back.
+        if (channel.isPaused) continue;
+        channel.pause();
+        _pausedByFocusLoss.push_back(channel.resume);
+    }
 }
 
 void AudioManager::ResumeAfterFocusLoss() {

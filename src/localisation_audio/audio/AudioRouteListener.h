@@ -30,6 +30,8 @@ public:
 
 protected:
     void Initialize() override {
+        // Subscribers know the first one.
+        if (!IsInstanceNull()) return;
         SingletonComponent::Initialize();
         KeepAcrossScenes();
     }

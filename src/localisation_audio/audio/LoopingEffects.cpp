@@ -76,7 +76,9 @@ void LoopingEffects::StopLoopingSFX(const std::string& tag, bool fadeOut) {
     if (place == _loopingSfXs.end() || isFadingOut) return;
     const LoopingSFX& effect = place->second;
     if (fadeOut && !_levels.IsSFXMuted) {
-        StartFade(tag, {effect.LoopAudioSource, effect.Volume, 0, AudioFade::Direction::Out,
+        // It may still be fading in.
+        float volume = effect.LoopAudioSource->GetVolume();
+        StartFade(tag, {effect.LoopAudioSource, volume, 0, AudioFade::Direction::Out,
                         [this, tag] { RemoveLoopingSFX(tag); }});
     } else {
         effect.Stop();

@@ -36,6 +36,7 @@ void MusicPlayer::ResetMusicVolume() {
 void MusicPlayer::StartFade(FadeSlot& slot, AudioFade fade) {
     slot.routine.Stop();
     slot.source = fade.Source;
+    slot.way = fade.Way;
     slot.routine = _owner.Start(PlayFade(std::move(fade), &_levels, &AudioLevels::IsMusicMuted));
 }
 
@@ -58,7 +59,7 @@ void MusicPlayer::PlayMusic(const Clip& clip, bool crossFade, std::optional<floa
 bool MusicPlayer::IsMusicPlaying(const Clip& clip) const {
     // A piece that fades away may begin anew.
     auto isPlaying = [&](const AudioSource& source) {
-        return source.IsPlaying() && source.GetClip() == clip && !_musicFadeOut.IsFading(source);
+        return source.IsPlaying() && source.GetClip() == clip && !_musicFadeOut.IsFadingOut(source);
     };
     return isPlaying(*_musicSource1) || isPlaying(*_musicSource2);
 }
@@ -165,12 +166,12 @@ std::string MusicPlayer::GetPlayingMusicClipName() const {
 void MusicPlayer::PlayUIMusic(const Clip& clip, bool fadeIn) {
     if (!clip) return;
     Clip present = _uiMusicSource->GetClip();
-    bool isFadingAway = _uiMusicFadeOut.routine.IsRunning();
-    _uiMusicFadeOut.routine.Stop();
-    if (present && present->GetName() == clip->GetName() && !isFadingAway) return PlayUIMusic();
+    bool isPresent = present && present->GetName() == clip->GetName();
+    if (isPresent && !_uiMusicFade.IsFadingOut(*_uiMusicSource)) return PlayUIMusic();
+    _uiMusicFade.routine.Stop();
     _uiMusicSource->SetClip(clip);
     if (fadeIn && !_levels.IsMusicMuted)
-        return StartFade(_uiMusicFadeIn, {_uiMusicSource, 0, _levels.UIMusicVolume, In});
+        return StartFade(_uiMusicFade, {_uiMusicSource, 0, _levels.UIMusicVolume, In});
     // An earlier fade has left it silent.
     SetUIMusicVolume(_levels.UIMusicVolume);
     _uiMusicSource->Play();
@@ -185,7 +186,8 @@ void MusicPlayer::SetUIMusicVolume(float volume) {
 }
 
 void MusicPlayer::StopUIMusic(bool fadeOut) {
-    if (fadeOut) return FadeOut(_uiMusicFadeOut, *_uiMusicSource);
+    if (fadeOut) return FadeOut(_uiMusicFade, *_uiMusicSource);
+    _uiMusicFade.routine.Stop();
     _uiMusicSource->Stop();
     _uiMusicSource->SetClip(nullptr);
 }

@@ -78,9 +78,10 @@ private:
     struct FadeSlot {
         Engine::RoutineHandle routine;
         Source source;
+        AudioFade::Direction way{};
 
-        bool IsFading(const Engine::AudioSource& other) const {
-            return routine.IsRunning() && source == &other;
+        bool IsFadingOut(const Engine::AudioSource& other) const {
+            return routine.IsRunning() && way == AudioFade::Direction::Out && source == &other;
         }
     };
 
@@ -101,8 +102,7 @@ private:
     bool _isMusicWaiting = false;
 
     Source _uiMusicSource;
-    FadeSlot _uiMusicFadeIn;
-    FadeSlot _uiMusicFadeOut;
+    FadeSlot _uiMusicFade;
 };
 
 }  // namespace Vexly::Audio

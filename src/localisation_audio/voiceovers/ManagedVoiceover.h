@@ -19,7 +19,6 @@ public:
     ManagedVoiceover(const Assets::VoiceoverResource& resource, const std::string& localeOverride);
 
     Assets::VoiceoverResource& GetResource() const { return *_resource; }
-    bool IsSameAs(const ManagedVoiceover& other) const { return _resource->Equals(*other._resource); }
 
     Engine::Ref<Engine::AudioSource> Source;
     bool IsPlaying() const { return Source && Source->IsPlaying(); }

@@ -14,6 +14,7 @@ void RandomVoiceover::Fields(Engine::FieldVisitor& f) {
 
 VoiceoverResource* RandomVoiceover::MoveToNext() {
     const auto& members = GetVoiceovers();
+    _previous = _current;
     if (members.size() == 1) {
         _current = members.front();
         return _current.Get();
@@ -36,6 +37,7 @@ void RandomVoiceover::LeaveOutCurrent() {
 void RandomVoiceover::Reset() {
     VoiceoverResourceCollection::Reset();
     _current = nullptr;
+    _previous = nullptr;
     _pool.clear();
 }
 

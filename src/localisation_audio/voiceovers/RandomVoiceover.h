@@ -44,7 +44,9 @@ public:
     void Fields(Engine::FieldVisitor& f) override;
 
     VoiceoverResource* GetCurrent() const override { return _current.Get(); }
+    void SetCurrent(VoiceoverResource* voiceover) override { _current = voiceover; }
     VoiceoverResource* MoveToNext() override;
+    VoiceoverResource* GetPrevious() const override { return _previous.Get(); }
     void Reset() override;
     bool Equals(const VoiceoverResource& other) const override;
 
@@ -52,6 +54,7 @@ private:
     void LeaveOutCurrent();
 
     Member _current;
+    Member _previous;
     /// What may come next.
     std::vector<Member> _pool;
 };

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "engine/content/Resources.h"
 #include "engine/sound/Mixer.h"
@@ -14,15 +13,6 @@
 namespace Vexly::Audio::Voiceovers {
 
 using namespace Assets;
-
-namespace {
-
-template <class T>
-bool Contains(const std::vector<T>& list, const T& element) {
-    return std::ranges::find(list, element) != list.end();
-}
-
-}  // namespace
 
 void VoiceoverManager::Initialize() {
     SingletonComponent::Initialize();
@@ -38,7 +28,7 @@ void VoiceoverManager::Play(VoiceoverResource* resource, VoiceoverCallbacks call
     Voiceover voiceover = TakeManaged(*resource, localeOverride);
     voiceover->Source = source ? source : _defaultSource;
     voiceover->SetListener(std::move(callbacks));
-    if (Find(_pending, *resource)) return;
+    if (_pending.Find(*resource)) return;
     voiceover->DelayTime = 0;
     _pending.push_back(std::move(voiceover));
 }
@@ -46,23 +36,12 @@ void VoiceoverManager::Play(VoiceoverResource* resource, VoiceoverCallbacks call
 VoiceoverManager::Voiceover VoiceoverManager::TakeManaged(const VoiceoverResource& resource,
                                                           const std::string& localeOverride) {
     bool isCollection = dynamic_cast<const VoiceoverResourceCollection*>(&resource) != nullptr;
-    Voiceover known = isCollection ? Find(_cached, resource) : nullptr;
+    Voiceover known = isCollection ? _cached.Find(resource) : nullptr;
     // One that has its turn, or waits for it, belongs to whoever asked for it.
-    if (known && !Contains(_active, known) && !Contains(_queued, known)) return known;
+    if (known && !_active.Contains(known) && !_queued.Contains(known)) return known;
     auto voiceover = std::make_shared<ManagedVoiceover>(resource, localeOverride);
     if (isCollection && !known) _cached.push_back(voiceover);
     return voiceover;
-}
-
-VoiceoverManager::Voiceover VoiceoverManager::Find(const List& list, const VoiceoverResource& resource) {
-    auto place = std::ranges::find_if(
-        list, [&](const Voiceover& voiceover) { return voiceover->GetResource().Equals(resource); });
-    return place == list.end() ? nullptr : *place;
-}
-
-void VoiceoverManager::Remove(List& list, const VoiceoverResource& resource) {
-    std::erase_if(list,
-                  [&](const Voiceover& voiceover) { return voiceover->GetResource().Equals(resource); });
 }
 
 void VoiceoverManager::OnFrame() {
@@ -79,8 +58,8 @@ void VoiceoverManager::OnFrame() {
 }
 
 void VoiceoverManager::EndFinished(float elapsed) {
-    for (const Voiceover& voiceover : List(_active)) {
-        if (!Contains(_active, voiceover)) continue;
+    for (const Voiceover& voiceover : VoiceoverList(_active)) {
+        if (!_active.Contains(voiceover)) continue;
         voiceover->PlaybackTime += elapsed;
         if (!IsAudioEnabled || voiceover->PlaybackTime >= voiceover->GetPlaybackDuration())
             End(voiceover, Ending::Over);
@@ -90,15 +69,16 @@ void VoiceoverManager::EndFinished(float elapsed) {
 void VoiceoverManager::EndDisablePeriods(float elapsed) {
     std::erase_if(_disabled, [&](const Voiceover& voiceover) {
         float end = voiceover->GetPlaybackDuration() + voiceover->GetResource().DisableDuration;
-        return !IsAudioEnabled ||
-               std::exchange(voiceover->DisableTime, voiceover->DisableTime + elapsed) >= end;
+        bool isOver = !IsAudioEnabled || voiceover->DisableTime >= end;
+        voiceover->DisableTime += elapsed;
+        return isOver;
     });
 }
 
 void VoiceoverManager::ProcessPending(float elapsed) {
     _postPlaybackDelay = std::max(0.0f, _postPlaybackDelay - elapsed);
     if (_postPlaybackDelay > 0) return;
-    for (const Voiceover& voiceover : List(_pending)) {
+    for (const Voiceover& voiceover : VoiceoverList(_pending)) {
         bool isDue = !IsAudioEnabled || voiceover->DelayTime >= voiceover->GetResource().DelayDuration;
         voiceover->DelayTime += elapsed;
         if (isDue && std::erase(_pending, voiceover) > 0) Process(voiceover);
@@ -106,7 +86,7 @@ void VoiceoverManager::ProcessPending(float elapsed) {
 }
 
 void VoiceoverManager::Process(const Voiceover& voiceover) {
-    if (Find(_disabled, voiceover->GetResource()))
+    if (_disabled.Find(voiceover->GetResource()))
         Ignore(voiceover, Ending::Stopped);
     else
         FindTurn(voiceover);
@@ -133,7 +113,7 @@ void VoiceoverManager::Start(const Voiceover& voiceover) {
     // A sequence goes on without the member that is missing.
     if (!voiceover->FindClip()) return Ignore(voiceover, Ending::Over);
     _current = voiceover;
-    if (!Contains(_active, voiceover)) _active.push_back(voiceover);
+    if (!_active.Contains(voiceover)) _active.push_back(voiceover);
     voiceover->ResetTimes();
     if (IsAudioEnabled) voiceover->Play();
     OnStarted(voiceover);
@@ -167,7 +147,7 @@ void VoiceoverManager::Disable(const Voiceover& voiceover) {
         disabled = std::make_shared<ManagedVoiceover>(*set->GetCurrent(), "");
     }
     disabled->FindClip();
-    if (!Find(_disabled, disabled->GetResource())) _disabled.push_back(disabled);
+    if (!_disabled.Find(disabled->GetResource())) _disabled.push_back(disabled);
 }
 
 void VoiceoverManager::End(Voiceover voiceover, Ending ending) {
@@ -201,12 +181,12 @@ bool VoiceoverManager::IsPlaying() const {
 
 void VoiceoverManager::Pause() {
     _isPaused = true;
-    for (const Voiceover& voiceover : List(_active)) voiceover->Pause();
+    for (const Voiceover& voiceover : VoiceoverList(_active)) voiceover->Pause();
 }
 
 void VoiceoverManager::Resume() {
     _isPaused = false;
-    for (const Voiceover& voiceover : List(_active)) voiceover->Resume();
+    for (const Voiceover& voiceover : VoiceoverList(_active)) voiceover->Resume();
 }
 
 void VoiceoverManager::PauseForPlatform(bool isPaused) {
@@ -220,10 +200,10 @@ void VoiceoverManager::PauseForPlatform(bool isPaused) {
 }
 
 void VoiceoverManager::Stop() {
-    for (List* list : {&_active, &_pending, &_queued}) {
+    for (VoiceoverList* list : {&_active, &_pending, &_queued}) {
         for (const Voiceover& voiceover : *list) {
             voiceover->Stop();
-            if (!Contains(_cached, voiceover)) voiceover->ClearListeners();
+            if (!_cached.Contains(voiceover)) voiceover->ClearListeners();
         }
         list->clear();
     }
@@ -241,7 +221,7 @@ void VoiceoverManager::Stop(VoiceoverResource* resource) {
     for (const Voiceover& voiceover : _active) {
         if (voiceover->GetResource().Equals(*resource)) voiceover->Stop();
     }
-    Remove(_active, *resource);
+    _active.Remove(*resource);
     Cancel(*resource);
 }
 
@@ -253,42 +233,8 @@ void VoiceoverManager::Cancel(const VoiceoverResource& resource) {
 void VoiceoverManager::UnloadAllVoiceovers(bool unloadUnusedAssets) {
     if (_current) _current->Stop();
     _current = nullptr;
-    for (List* list : {&_active, &_pending, &_disabled, &_queued, &_cached}) list->clear();
+    for (VoiceoverList* list : {&_active, &_pending, &_disabled, &_queued, &_cached}) list->clear();
     if (unloadUnusedAssets) Engine::Resources::ReleaseUnused();
-}
-
-VoiceoverManager::Voiceover VoiceoverManager::FindByClip(std::string_view clipName) const {
-    for (const List* list : {&_active, &_pending, &_queued}) {
-        for (const Voiceover& voiceover : *list) {
-            Clip clip = voiceover->GetResource().GetAudioClip();
-            if (clip && clip->GetName() == clipName) return voiceover;
-        }
-    }
-    return nullptr;
-}
-
-void VoiceoverManager::AddCallback(std::string_view clipName, ManagedVoiceover::Listener listener) {
-    if (Voiceover voiceover = FindByClip(clipName)) return voiceover->AddListener(std::move(listener));
-    Engine::Log::Warning("The VO: " + std::string(clipName) +
-                         " is not currently playing, pending, or queued. VO OnEnd fired immediately.");
-    if (listener->OnEnd) listener->OnEnd(nullptr);
-}
-
-void VoiceoverManager::RemoveCallback(std::string_view clipName, const ManagedVoiceover::Listener& listener) {
-    if (Voiceover voiceover = FindByClip(clipName)) voiceover->RemoveListener(listener);
-}
-
-void VoiceoverManager::ClearCallbacks(VoiceoverResource* resource) {
-    if (!resource) throw Engine::ArgumentNullError("resource");
-    auto* collection = dynamic_cast<VoiceoverResourceCollection*>(resource);
-    if (!collection) return ClearCallbacksOf(resource->GetName());
-    for (const auto& member : collection->GetVoiceovers()) {
-        if (member) ClearCallbacksOf(member->GetName());
-    }
-}
-
-void VoiceoverManager::ClearCallbacksOf(const std::string& clipName) {
-    if (Voiceover voiceover = FindByClip(clipName)) voiceover->ClearListeners();
 }
 
 }  // namespace Vexly::Audio::Voiceovers

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/patterns/SingletonComponent.h"
-#include "localisation_audio/voiceovers/ManagedVoiceover.h"
+#include "localisation_audio/voiceovers/VoiceoverList.h"
 
 namespace Vexly::Audio::Voiceovers {
 
@@ -40,14 +40,14 @@ public:
 
     void Stop(VoiceoverResource* resource);
     void Cancel(const VoiceoverResource& resource);
-    void CancelDelayed(const VoiceoverResource& resource) { Remove(_pending, resource); }
-    void CancelQueued(const VoiceoverResource& resource) { Remove(_queued, resource); }
+    void CancelDelayed(const VoiceoverResource& resource) { _pending.Remove(resource); }
+    void CancelQueued(const VoiceoverResource& resource) { _queued.Remove(resource); }
     void ClearDelayed() { _pending.clear(); }
     void ClearQueued() { _queued.clear(); }
 
     /// Collections remember what they have said, until they are cleared or the scene changes.
     void ClearCached() { _cached.clear(); }
-    void ClearSpecificVOFromCache(const VoiceoverResource& resource) { Remove(_cached, resource); }
+    void ClearSpecificVOFromCache(const VoiceoverResource& resource) { _cached.Remove(resource); }
     /// Nothing is said or remembered any more, and nothing is reported.
     void UnloadAllVoiceovers(bool unloadUnusedAssets = false);
 
@@ -65,11 +65,8 @@ protected:
 
 private:
     using Voiceover = std::shared_ptr<ManagedVoiceover>;
-    using List = std::vector<Voiceover>;
     enum class Ending { Over, Stopped, Interrupted };
 
-    static Voiceover Find(const List& list, const VoiceoverResource& resource);
-    static void Remove(List& list, const VoiceoverResource& resource);
     Voiceover TakeManaged(const VoiceoverResource& resource, const std::string& localeOverride);
     Voiceover FindByClip(std::string_view clipName) const;
     void ClearCallbacksOf(const std::string& clipName);
@@ -92,13 +89,13 @@ private:
     Engine::Ref<Engine::AudioSource> _defaultSource;
     Engine::Ref<Engine::Scene> _scene;
 
-    List _pending;
-    List _queued;
-    List _active;
+    VoiceoverList _pending;
+    VoiceoverList _queued;
+    VoiceoverList _active;
     Voiceover _current;
     /// Said a short while ago: equal requests are ignored.
-    List _disabled;
-    List _cached;
+    VoiceoverList _disabled;
+    VoiceoverList _cached;
     bool _hasQueued = false;
 
     bool _isPaused = false;

@@ -18,8 +18,11 @@ public:
 
     /// None before the first choice.
     virtual VoiceoverResource* GetCurrent() const = 0;
+    virtual void SetCurrent(VoiceoverResource* voiceover) = 0;
     /// None, and nothing changes, when there is no further one.
     virtual VoiceoverResource* MoveToNext() = 0;
+    /// What comes before the present one, or none.
+    virtual VoiceoverResource* GetPrevious() const = 0;
 
     Clip GetAudioClip() override;
     void OnStarted() override;

@@ -1,10 +1,25 @@
 #include "localisation_audio/voiceovers/VoiceoverSequence.h"
 
+#include <algorithm>
+
 namespace Vexly::Audio::Voiceovers::Assets {
 
 void VoiceoverSequence::Fields(Engine::FieldVisitor& f) {
     VoiceoverResourceCollection::Fields(f);
     f("_isLooping", IsLooping);
+}
+
+void VoiceoverSequence::SetCurrent(VoiceoverResource* voiceover) {
+    auto place = std::ranges::find_if(GetVoiceovers(), [&](const Member& member) {
+        return member && voiceover ? member->Equals(*voiceover) : member == voiceover;
+    });
+    if (place != GetVoiceovers().end())
+        _currentIndex = static_cast<std::size_t>(place - GetVoiceovers().begin());
+}
+
+VoiceoverResource* VoiceoverSequence::GetPrevious() const {
+    if (!IsCurrentFirst()) return GetMember(_currentIndex - 1);
+    return IsLooping ? GetMember(GetVoiceovers().size() - 1) : nullptr;
 }
 
 VoiceoverResource* VoiceoverSequence::MoveToNext() {

@@ -13,8 +13,12 @@ public:
     void Fields(Engine::FieldVisitor& f) override;
 
     VoiceoverResource* GetCurrent() const override { return GetMember(_currentIndex); }
+    /// Goes to the first member that is equal; without one, nothing changes.
+    void SetCurrent(VoiceoverResource* voiceover) override;
+    bool IsCurrentFirst() const { return _currentIndex == 0; }
     bool IsCurrentLast() const { return _currentIndex + 1 >= GetVoiceovers().size(); }
     VoiceoverResource* MoveToNext() override;
+    VoiceoverResource* GetPrevious() const override;
     void Reset() override;
     bool Equals(const VoiceoverResource& other) const override;
 

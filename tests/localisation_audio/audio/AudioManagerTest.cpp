@@ -191,6 +191,14 @@ TEST_F(LoopingSFXTest, RestartedDuringItsFadeOutItIsLoudAndCanFadeOutAgain) {
     EXPECT_FALSE(Manager.IsLoopingSFXPlaying("Rain"));
 }
 
+TEST_F(LoopingSFXTest, StoppedWhileItFadesInItNeverGetsLouder) {
+    Manager.PlayLoopingSFX("Rain", Tone("Loop", 500, 0.1f), 1);
+    PlayTenths(2);
+    Manager.StopLoopingSFX("Rain", true);
+    PlayTenths(3);
+    EXPECT_THAT(Heard(500), AreAbout({.05f, .15f, .2f, .17f, .15f}));
+}
+
 TEST_F(LoopingSFXTest, AllStoppedLeaveNoSourcesBehind) {
     std::size_t before = Manager.GetObject().GetAll<Engine::AudioSource>().size();
     PlayDrum();

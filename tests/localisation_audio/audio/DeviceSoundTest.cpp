@@ -26,6 +26,8 @@ TEST_F(DeviceSoundTest, ThePlatformReportsEachChangeOfTheRouteOnce) {
     auto& listener = Interop::AudioRouteListener::GetInstance();
     std::vector<std::string> routes;
     listener.OnAudioRouteChanged.Add([&](const std::string& route) { routes.push_back(route); });
+    Engine::SceneObject::Create("Second").Add<Interop::AudioRouteListener>();
+    EXPECT_EQ(&Interop::AudioRouteListener::GetInstance(), &listener);
     for (const char* route : {"Speaker", "Headphones", "Headphones"})
         Engine::SendMessage("AudioRouteListener", "AudioRouteChangedCallback", route);
     EXPECT_EQ(routes, (std::vector<std::string>{"Speaker", "Headphones"}));

@@ -214,8 +214,23 @@ TEST_F(VoiceoverManagerTest, ARandomSetSaysEachMemberOnceBeforeAnyAgain) {
     auto& set = Collection<Assets::RandomVoiceover>({Line("A"), Line("B"), Line("C")});
     std::vector<std::string> said;
     for (int i = 0; i < 5; ++i) said.push_back(set.MoveToNext()->GetName());
+    EXPECT_EQ(set.GetPrevious()->GetName(), said[3]);
     EXPECT_THAT(std::vector(said.begin(), said.begin() + 3), testing::UnorderedElementsAre("A", "B", "C"));
     EXPECT_THAT(std::vector(said.begin() + 2, said.end()), testing::UnorderedElementsAre("A", "B", "C"));
+}
+
+TEST_F(VoiceoverManagerTest, OnlyALoopingSequenceHasNeighboursBeyondItsEnds) {
+    auto& last = Line("C");
+    auto& sequence = Collection<Assets::VoiceoverSequence>({Line("A"), Line("B"), last});
+    EXPECT_FALSE(sequence.GetPrevious());
+    sequence.SetCurrent(&Line("Stranger"));
+    EXPECT_EQ(sequence.GetCurrent()->GetName(), "A");
+    sequence.SetCurrent(&last);
+    EXPECT_EQ(sequence.GetPrevious()->GetName(), "B");
+    EXPECT_FALSE(sequence.MoveToNext());
+    sequence.IsLooping = true;
+    EXPECT_EQ(sequence.MoveToNext()->GetName(), "A");
+    EXPECT_EQ(sequence.GetPrevious()->GetName(), "C");
 }
 
 }  // namespace

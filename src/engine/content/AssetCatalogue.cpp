@@ -1,0 +1,67 @@
+#include "engine/content/AssetCatalogue.h"
+
+#include <map>
+
+#include "engine/content/Resources.h"
+#include "engine/device/Application.h"
+
+namespace Engine {
+
+namespace {
+
+std::map<std::string, AssetCatalogue::Provider>& GetProviders() {
+    static std::map<std::string, AssetCatalogue::Provider> providers;
+    return providers;
+}
+
+LoadedAssets Provide(std::type_index type, bool wantsAll, const AssetLocation& location) {
+    AssetRequest request{type, wantsAll, location, {}};
+    for (const std::string& bundle : location.Bundles)
+        request.Bundles.emplace_back(Application::AssetsFolder / bundle);
+    auto provider = GetProviders().find(location.Provider);
+    if (provider == GetProviders().end()) throw KeyNotFoundError("There is no provider " + location.Provider);
+    return provider->second(request);
+}
+
+}  // namespace
+
+std::shared_ptr<void> AssetBundle::Load(std::type_index type, std::string_view name) const {
+    return Resources::LoadFrom(_folder, type, name);
+}
+
+LoadedAssets AssetBundle::LoadAll(std::type_index type, std::string_view folder) const {
+    LoadedAssets assets;
+    for (const Path& file : Files::List(_folder / folder, "")) {
+        Path name = std::filesystem::relative(file, _folder).replace_extension();
+        if (auto asset = Load(type, name.string())) assets.push_back(std::move(asset));
+    }
+    return assets;
+}
+
+void AssetLocation::Fields(FieldVisitor& f) {
+    f("key", Key);
+    f("provider", Provider);
+    f("internalId", InternalId);
+    f("bundles", Bundles);
+}
+
+void AssetCatalogue::Fields(FieldVisitor& f) {
+    f("locations", _locations);
+}
+
+void AssetCatalogue::AddProvider(const std::string& name, Provider provider) {
+    GetProviders()[name] = std::move(provider);
+}
+
+LoadedAssets AssetCatalogue::Load(std::type_index type, bool wantsAll, const std::string& key) {
+    if (const auto* catalogue = Resources::Load<AssetCatalogue>("AssetCatalogue")) {
+        for (const AssetLocation& location : catalogue->_locations) {
+            if (location.Key == key) return Provide(type, wantsAll, location);
+        }
+    }
+    if (wantsAll) return AssetBundle(Resources::GetRoot()).LoadAll(type, key);
+    auto asset = Resources::LoadCounted(type, key);
+    return asset ? LoadedAssets{asset} : LoadedAssets{};
+}
+
+}  // namespace Engine

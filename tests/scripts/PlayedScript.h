@@ -1,0 +1,62 @@
+#pragma once
+
+#include <fcntl.h>
+#include <gtest/gtest.h>
+#include <spawn.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <map>
+
+#include "engine/files/Files.h"
+#include "engine/sound/SoundFiles.h"
+
+namespace Engine {
+
+inline int RunProgram(std::vector<std::string> command, const Path& log) {
+    std::vector<char*> arguments;
+    for (std::string& argument : command) arguments.push_back(argument.data());
+    arguments.push_back(nullptr);
+    posix_spawn_file_actions_t output;
+    posix_spawn_file_actions_init(&output);
+    posix_spawn_file_actions_addopen(&output, 1, log.c_str(), O_WRONLY | O_CREAT | O_APPEND, 0600);
+    posix_spawn_file_actions_adddup2(&output, 1, 2);
+    pid_t process = 0;
+    int status = posix_spawn(&process, arguments[0], &output, nullptr, arguments.data(), environ);
+    posix_spawn_file_actions_destroy(&output);
+    if (status == 0) waitpid(process, &status, 0);
+    return status;
+}
+
+/// One play of a script by the real program.
+class PlayedScript {
+public:
+    explicit PlayedScript(const Path& script, const std::vector<std::string>& options = {}) {
+        std::filesystem::create_directory(_folder);
+        setenv("ANIMALS", PROGRAM, 1);
+        std::vector<std::string> command{Path(SCRIPTS) / "play", script, "--shots", _folder, "--wav",
+                                         _folder / "sound.wav"};
+        command.insert(command.end(), options.begin(), options.end());
+        Status = RunProgram(command, _folder / "log.txt");
+    }
+    ~PlayedScript() { std::filesystem::remove_all(_folder); }
+
+    std::string GetLog() const { return Files::ReadText(_folder / "log.txt"); }
+    std::shared_ptr<AudioClip> GetSound() const { return ReadSoundFile(_folder / "sound.wav"); }
+    /// Log, sound and pictures.
+    std::map<std::string, Bytes> GetResults() const {
+        std::map<std::string, Bytes> results;
+        for (const auto& entry : std::filesystem::directory_iterator(_folder))
+            results[entry.path().filename()] = Files::ReadBytes(entry.path());
+        return results;
+    }
+
+    int Status = -1;
+
+private:
+    static inline int Count = 0;
+    Path _folder = std::filesystem::temp_directory_path() /
+                   ("run-" + std::to_string(getpid()) + "-" + std::to_string(++Count));
+};
+
+}  // namespace Engine
