@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/base/Log.h"
+#include "engine/base/MainThread.h"
 #include "engine/content/Resources.h"
 #include "engine/frame/FrameLoop.h"
 #include "engine/objects/Lifecycle.h"
@@ -37,6 +38,8 @@ protected:
     void TearDown() override {
         Resources::Clear();
         Lifecycle::DestroyEverything();
+        // Messages that are still on their way must not reach the next test.
+        MainThread::RunPosted();
     }
 
     static void Play(int frames, float seconds = 1.0f / 60) {

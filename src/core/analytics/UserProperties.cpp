@@ -31,4 +31,11 @@ TelemetryParameters UserProperties::GetUserProperties() const {
     return properties;
 }
 
+std::string UserProperties::ToString() const {
+    std::string pairs;
+    for (const auto& [key, value] : GetUserProperties())
+        pairs += (pairs.empty() ? "" : ", ") + key + ": '" + value + "'";
+    return "UserProperties {m_Properties=\"" + pairs + "\"}";
+}
+
 }  // namespace Vexly::Analytics::Services::Properties

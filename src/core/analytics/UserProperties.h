@@ -22,8 +22,13 @@ public:
     void Set(const std::string& key, std::function<std::string()> value);
     std::optional<std::string> Get(const std::string& key) const;
     void Remove(const std::string& key);
+    void ClearDynamic() { _dynamicProperties.clear(); }
+    void ClearStatic() { _staticProperties.clear(); }
+    void ClearAll() { *this = {}; }
 
     TelemetryParameters GetUserProperties() const;
+    /// For logs: UserProperties {m_Properties="LANGUAGE: 'fr-CA', NAME: 'Mia'"}
+    std::string ToString() const;
 
 private:
     std::map<std::string, std::function<std::string()>> _dynamicProperties;

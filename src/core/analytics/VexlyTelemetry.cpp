@@ -41,7 +41,8 @@ void TellPackageVersions() {
     if (!project) return;
     for (const std::string& id : VexlyTelemetry::GetConfiguration().PackagesUserProperties) {
         const Projects::ModuleMetadata* module = project->GetModuleMetadata(id);
-        if (module) VexlyTelemetry::SetUserProperty("PACKAGE_" + module->GetName(), GetVersions(*module));
+        std::string versions = module ? GetVersions(*module) : "";
+        if (!versions.empty()) VexlyTelemetry::SetUserProperty("PACKAGE_" + module->GetName(), versions);
     }
 }
 

@@ -28,10 +28,12 @@ void VexlyTelemetryWrapperConfiguration::ReadFields(Vexly::Configurations::Confi
     read("EmailRecipient", EmailRecipient);
     read("TimerCutoff", TimerCutoff);
     read("ListOfServices", ListOfServices);
-    std::vector<std::string> morePackages;
-    read("ModulesUserProperties", morePackages);
-    PackagesUserProperties = DefaultPackages;
-    PackagesUserProperties.insert(PackagesUserProperties.end(), morePackages.begin(), morePackages.end());
+    if (read.GetValues()->Contains("ModulesUserProperties")) {
+        std::vector<std::string> morePackages;
+        read("ModulesUserProperties", morePackages);
+        PackagesUserProperties = DefaultPackages;
+        PackagesUserProperties.insert(PackagesUserProperties.end(), morePackages.begin(), morePackages.end());
+    }
     IsEventNameCollectionEnabled = false;
     Services::TelemetryServiceManager::UpdateActiveServices(ListOfServices,
                                                             !read.GetValues()->Contains("ListOfServices"));

@@ -33,7 +33,6 @@ public:
     /// After every change of the document.
     static inline Engine::Event<> OnConfigManagerInitialized;
 
-    void Initialize() override {}
     /// Once the configurations module starts.
     void LoadConfiguration();
 

@@ -2,17 +2,15 @@
 
 #include "core/configurations/CountryCodes.h"
 #include "core/configurations/DataServerClientConfiguration.h"
-#include "core/configurations/PublicKey.h"
-#include "core/debugging/Devevid.h"
+#include "core/configurations/RsaVerifier.h"
 #include "core/extensions/IDictionaryExtensions.h"
 #include "core/json/VexlyJson.h"
 #include "core/networking/VexlyInternetReachability.h"
 #include "core/projects/UniqueProjectIdentifier.h"
+#include "core/utilities/Busy.h"
 #include "engine/base/Time.h"
-#include "engine/crypto/Base64.h"
-#include "engine/culture/Unicode.h"
+#include "engine/base/Try.h"
 #include "engine/device/Application.h"
-#include "engine/device/Preferences.h"
 #include "engine/network/Url.h"
 
 namespace Vexly::Configurations {
@@ -28,32 +26,6 @@ using Vexly::Extensions::GetValue;
 namespace {
 
 constexpr const char* NoInternet = "DataServerClient: No Internet";
-constexpr const char* InvalidData = "DataServerClient: Invalid data received from server";
-constexpr const char* UnchangedAnswer = ":hash:same";
-constexpr const char* VersionPreference = "CONFIG_VERSION";
-
-Engine::RsaKey& GetPublicKey() {
-    static Engine::RsaKey key = Engine::RsaKey::FromXml(PublicKey);
-    return key;
-}
-
-/// Documents are signed in ASCII, with a question mark for everything else.
-std::string ToAscii(const std::string& text) {
-    std::string ascii;
-    for (char16_t unit : Engine::Unicode::ToUtf16(text)) ascii += unit < 128 ? static_cast<char>(unit) : '?';
-    return ascii;
-}
-
-class Busy {
-public:
-    explicit Busy(bool& flag) : _flag(flag) { _flag = true; }
-    ~Busy() { _flag = false; }
-    Busy(const Busy&) = delete;
-    Busy& operator=(const Busy&) = delete;
-
-private:
-    bool& _flag;
-};
 
 }  // namespace
 
@@ -92,25 +64,6 @@ std::optional<Engine::Path> DataServerClient::GetDebugFilePath(const std::string
     return path ? std::optional(path->replace_extension(".debug.json")) : std::nullopt;
 }
 
-void DataServerClient::SetPublicKey(Engine::RsaKey key) {
-    GetPublicKey() = std::move(key);
-}
-
-bool DataServerClient::VerifyData(const std::string& signedDocument) {
-    std::size_t zero = signedDocument.find('\0');
-    if (zero == std::string::npos) return false;
-    auto signature = Engine::FromBase64(signedDocument.substr(zero + 1));
-    return signature && GetPublicKey().Verify(ToAscii(signedDocument.substr(0, zero)), *signature);
-}
-
-/// The copies of another version of the program may mean something else.
-void DataServerClient::CheckConfigVersion(const std::string& version) {
-    if (version.empty()) return;
-    if (Engine::Preferences::GetText(VersionPreference) != version) GetCache().Delete();
-    Engine::Preferences::SetText(VersionPreference, version);
-    Engine::Preferences::Save();
-}
-
 void DataServerClient::Initialize(const Initialization::ConfigurationsSettings& settings,
                                   const std::string& url, DataServerCallbackMode callbackMode) {
     if (!_configuration) {
@@ -121,14 +74,14 @@ void DataServerClient::Initialize(const Initialization::ConfigurationsSettings& 
     }
     if (!url.empty()) _serverUrl = url;
     using Engine::PercentEncode;
-    const std::string& version = Engine::Application::Version;
-    _parameters = "v=" + PercentEncode(version) + "&b=" + PercentEncode(settings.GetBrandName()) +
-                  "&a=" + PercentEncode(settings.GetAppName()) + "&p=" +
-                  PercentEncode("GooglePlay" + Projects::UniqueProjectIdentifier::GetGlobalIdentifier());
+    _parameters =
+        "v=" + PercentEncode(Engine::Application::Version) + "&b=" + PercentEncode(settings.GetBrandName()) +
+        "&a=" + PercentEncode(settings.GetAppName()) +
+        "&p=" + PercentEncode("GooglePlay" + Projects::UniqueProjectIdentifier::GetGlobalIdentifier());
     if (!VexlyInternetReachability::IsInstanceNull())
         VexlyInternetReachability::GetInstance().ReachabilityChanged.AddOnce(
             this, &DataServerClient::OnReachabilityChanged);
-    CheckConfigVersion(version);
+    GetCache().CheckVersion();
     _callbackMode = callbackMode;
     _isInitialized = true;
     OnDataServerInitialized();
@@ -141,7 +94,7 @@ void DataServerClient::OnConfigurationUpdated(DynamicConfiguration&) {
 void DataServerClient::Clear() {
     SingletonComponent::Clear();
     StopRoutines();
-    _requests.clear();
+    _requests.Clear();
 }
 
 /// The server's last copy if it is sound, else none. Either way the server is asked for a newer one.
@@ -152,7 +105,7 @@ Json::JsonFilePtr DataServerClient::RequestDocument(const std::string& key,
     request->WriteToDisk = true;
     Json::JsonFilePtr document;
     std::string cached = GetCache().Read(key);
-    if (VerifyData(cached)) {
+    if (RsaVerifier::VerifyData(cached)) {
         document = std::make_shared<JsonFile>();
         document->SetFileKey(key);
         document->ParseFromString(cached);
@@ -199,57 +152,27 @@ void DataServerClient::Remove(IParameterProvider& provider) {
     std::erase(_parameterProviders, Engine::Ref(provider));
 }
 
-DataServerRequest* DataServerClient::FindRequest(std::string_view key) const {
-    auto place = std::ranges::find(_requests, key, [](const auto& request) { return request->Key; });
-    return place == _requests.end() ? nullptr : place->get();
-}
-
-bool DataServerClient::HasUnsentRequests() const {
-    return std::ranges::any_of(_requests, [](const auto& request) { return !request->IsSent; });
-}
-
-void DataServerClient::RemoveCanceledRequests() {
-    std::erase_if(_requests, [](const auto& request) { return request->IsCanceled; });
-}
-
-void DataServerClient::Request(std::shared_ptr<DataServerRequest> request) {
-    DataServerRequest* waiting = FindRequest(request->Key);
-    if (!waiting) {
-        _requests.push_back(std::move(request));
-    } else if (_callbackMode == DataServerCallbackMode::Additive) {
-        waiting->RequestCallback.Add(
-            [also = request->RequestCallback](DataServerRequest& answer) { also(answer); });
-    } else {
-        request->SetError(DataServerRequestError::Duplicate,
-                          "DataServerClient: Duplicate Request Already in Queue: " + request->Key);
-        request->RequestComplete();
-    }
-    if (_isInitialized && HasUnsentRequests()) Start(ProcessQueuedRequests());
+void DataServerClient::Request(const std::shared_ptr<DataServerRequest>& request) {
+    _requests.Add(request, _callbackMode);
+    if (_isInitialized && _requests.HasUnsent()) Start(ProcessQueuedRequests());
 }
 
 /// Requests come in bursts: one query a second later takes them all.
 Engine::Routine DataServerClient::ProcessQueuedRequests() {
     co_await Engine::Seconds{BatchTime};
-    if (DispatchQueuedRequests() && HasUnsentRequests()) Start(ProcessQueuedRequests());
+    if (DispatchQueuedRequests() && _requests.HasUnsent()) Start(ProcessQueuedRequests());
 }
 
 /// False when it makes no sense to go on before something changes.
 bool DataServerClient::DispatchQueuedRequests() {
-    if (!HasUnsentRequests()) return false;
+    if (!_requests.HasUnsent()) return false;
     if (!_isInternetReachable) {
         HandleSendingError(DataServerRequestError::NoInternet, NoInternet);
         StopRoutines();
         return false;
     }
     if (_isProcessingAnswer) return true;
-    RemoveCanceledRequests();
-    ListPtr keys = Engine::MakeList();
-    for (const auto& request : _requests) {
-        if (request->IsSent) continue;
-        if (keys->size() == BatchRequestSize) break;
-        keys->push_back(request->Hash.empty() ? request->Key : request->Key + ":" + request->Hash);
-        request->IsSent = true;
-    }
+    ListPtr keys = _requests.TakeUnsent(BatchRequestSize);
     if (keys->empty()) return false;
     if (!VexlyInternetReachability::IsInstanceNull() &&
         !VexlyInternetReachability::GetInstance().IsInternetReachable()) {
@@ -295,34 +218,19 @@ void DataServerClient::OnFrame() {
 
 void DataServerClient::OnReachabilityChanged(bool isReachable) {
     _isInternetReachable = isReachable;
-    if (isReachable && HasUnsentRequests()) DispatchQueuedRequests();
+    if (isReachable && _requests.HasUnsent()) DispatchQueuedRequests();
 }
 
-/// One listener's trouble must not cost the others their answers.
-void DataServerClient::Complete(DataServerRequest& request) {
-    try {
-        request.RequestComplete();
-    } catch (const std::exception& error) {
-        Debugging::Devevid::LogException("DataServerClient", error);
-    }
-}
-
-/// Every request fails and, if somebody waits for it, is sent again with the next ones.
 void DataServerClient::HandleSendingError(DataServerRequestError type, const std::string& message) {
     _timeouts.clear();
-    RemoveCanceledRequests();
-    for (const auto& request : std::vector(_requests)) {
-        request->Reset();
-        request->SetError(type, message);
-        Complete(*request);
-    }
-    RemoveCanceledRequests();
+    _requests.Fail(type, message);
 }
 
 void DataServerClient::ParseData(const std::string& body) {
-    Busy busy(_isProcessingAnswer);
+    Utilities::Busy busy(_isProcessingAnswer);
     Value document = VexlyJson::JSONDecode(body);
-    if (!document.As<TablePtr>()) return HandleSendingError(DataServerRequestError::ServerError, InvalidData);
+    if (!document.As<TablePtr>())
+        return HandleSendingError(DataServerRequestError::ServerError, DataServerRequest::InvalidData);
     TablePtr answer = document.Get<TablePtr>();
     UpdateLocale(answer);
     auto query = GetValue<TablePtr>(answer, "query", nullptr);
@@ -330,15 +238,13 @@ void DataServerClient::ParseData(const std::string& body) {
     if (!keys) return;
     for (const Value& key : *keys) {
         auto name = key.As<std::string>();
-        auto place =
-            std::ranges::find_if(_requests, [&](const auto& one) { return name && one->Key == *name; });
-        if (place == _requests.end()) continue;
-        std::shared_ptr<DataServerRequest> request = *place;
+        auto request = name ? _requests.Find(*name) : nullptr;
+        if (!request) continue;
         const Value* part = answer->Find(*name);
-        ProcessAnswer(*request, part ? *part : Value());
+        request->TakeAnswer(part ? *part : Value());
         request->IsGdprComplianceRequired = IsGdprComplianceRequired(*name);
-        std::erase(_requests, request);
-        Complete(*request);
+        _requests.Remove(request);
+        request->RequestComplete();
     }
 }
 
@@ -349,28 +255,7 @@ void DataServerClient::UpdateLocale(const TablePtr& answer) {
     if (country.empty()) return;
     GetLocale().SetCountryCode(country);
     GetLocale().SetRegionCode(location ? GetValue(location, "subdivision_1_name", "") : "");
-    LocaleUpdated(GetLocale());
-}
-
-void DataServerClient::ProcessAnswer(DataServerRequest& request, const Value& answer) {
-    if (auto text = answer.As<std::string>()) return ProcessDocument(request, *text);
-    auto table = answer.As<TablePtr>();
-    if (!table) return request.SetError(DataServerRequestError::ServerError, InvalidData);
-    std::string error = GetValue(*table, "error", "");
-    request.SetError(error.empty() ? DataServerRequestError::Ok : DataServerRequestError::Invalid, error);
-}
-
-void DataServerClient::ProcessDocument(DataServerRequest& request, const std::string& text) {
-    request.SetError(DataServerRequestError::Ok, "");
-    if (text == UnchangedAnswer) {
-        request.Data = GetCache().Read(request.Key);
-    } else if (VerifyData(text)) {
-        if (request.WriteToDisk) GetCache().Write(request.Key, text);
-        request.Data = text;
-    } else {
-        request.SetError(DataServerRequestError::VerificationError,
-                         "DataServerClient: Could not verify data for Key: " + request.Key);
-    }
+    Engine::Try("Whoever follows the country", [] { LocaleUpdated(GetLocale()); });
 }
 
 }  // namespace Vexly::Configurations

@@ -8,19 +8,14 @@
 
 #include "core/configurations/ConfigurationsSettings.h"
 #include "core/configurations/DataServerClientCache.h"
-#include "core/configurations/DataServerRequest.h"
 #include "core/configurations/IParameterProvider.h"
+#include "core/configurations/RequestTable.h"
 #include "core/patterns/SingletonComponent.h"
-#include "engine/crypto/RsaKey.h"
 #include "engine/network/Http.h"
 
 namespace Vexly::Configurations {
 
 class DataServerClientConfiguration;
-
-/// What happens to a second request for a key that is still waiting: it fails, or shares the first one's
-/// answer.
-enum class DataServerCallbackMode { Single, Additive };
 
 /// Asks the configuration server for documents, many at a time, and trusts only what the maker has signed.
 class DataServerClient : public Patterns::Singleton::SingletonComponent<DataServerClient> {
@@ -54,7 +49,7 @@ public:
     /// Without asking the server; none when there is no such document.
     static Json::JsonFilePtr CachedJsonFileForKey(const std::string& key);
     /// Takes the request in. Its answer comes in a later frame.
-    void Request(std::shared_ptr<DataServerRequest> request);
+    void Request(const std::shared_ptr<DataServerRequest>& request);
 
     void Add(IParameterProvider& provider);
     void Remove(IParameterProvider& provider);
@@ -72,10 +67,6 @@ public:
     /// The server's last copy, else the one that ships with the program, else none.
     static std::optional<std::string> GetLocalFilePath(const std::string& key);
     static std::optional<Engine::Path> GetDebugFilePath(const std::string& key);
-    /// The document's text, a zero and the signature in Base64.
-    static bool VerifyData(const std::string& signedDocument);
-    /// Stands in for the one that the program was built with.
-    static void SetPublicKey(Engine::RsaKey key);
 
     void OnFrame() override;
 
@@ -85,11 +76,7 @@ protected:
 private:
     static Json::JsonFilePtr RequestDocument(const std::string& key,
                                              const DataServerRequestCallback& callback);
-    static void CheckConfigVersion(const std::string& version);
 
-    DataServerRequest* FindRequest(std::string_view key) const;
-    bool HasUnsentRequests() const;
-    void RemoveCanceledRequests();
     Engine::Routine ProcessQueuedRequests();
     bool DispatchQueuedRequests();
     std::string GetQueryUrl(const Engine::ListPtr& keys) const;
@@ -97,9 +84,6 @@ private:
 
     void ParseData(const std::string& body);
     void UpdateLocale(const Engine::TablePtr& answer);
-    void ProcessAnswer(DataServerRequest& request, const Engine::Value& answer);
-    void ProcessDocument(DataServerRequest& request, const std::string& text);
-    static void Complete(DataServerRequest& request);
     void HandleSendingError(DataServerRequestError type, const std::string& message);
     void OnReachabilityChanged(bool isReachable);
     void OnConfigurationUpdated(class DynamicConfiguration&);
@@ -108,7 +92,7 @@ private:
     std::string _serverUrl;
     std::string _parameters;
     DataServerCallbackMode _callbackMode = DataServerCallbackMode::Single;
-    std::vector<std::shared_ptr<DataServerRequest>> _requests;
+    RequestTable _requests;
     std::vector<Engine::Ref<IParameterProvider>> _parameterProviders;
     /// When each query that is under way times out, in game time.
     std::multiset<double> _timeouts;

@@ -4,6 +4,7 @@
 #include "core/services/CoreServices.h"
 #include "engine/culture/Format.h"
 #include "engine/device/Application.h"
+#include "engine/device/Preferences.h"
 
 namespace Vexly::Configurations {
 
@@ -98,6 +99,15 @@ void DataServerClientCache::Delete() {
     } catch (const Engine::IoError& error) {
         Engine::Log::Exception(Tag, error);
     }
+}
+
+void DataServerClientCache::CheckVersion() {
+    constexpr const char* key = "CONFIG_VERSION";
+    const std::string& version = Engine::Application::Version;
+    if (version.empty()) return;
+    if (Engine::Preferences::GetText(key) != version) Delete();
+    Engine::Preferences::SetText(key, version);
+    Engine::Preferences::Save();
 }
 
 std::vector<std::string> DataServerClientCache::GetUsedCountryCodes(std::string_view key) const {

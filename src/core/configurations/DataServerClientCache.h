@@ -28,6 +28,8 @@ public:
     void Write(std::string_view key, const std::string& content);
     void Delete(std::string_view key);
     void Delete();
+    /// Starts afresh after an update of the program, to which the copies may mean something else.
+    void CheckVersion();
 
     /// The countries for which there are copies of the key, with repeats.
     std::vector<std::string> GetUsedCountryCodes(std::string_view key) const;

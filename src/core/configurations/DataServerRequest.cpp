@@ -1,6 +1,9 @@
 #include "core/configurations/DataServerRequest.h"
 
 #include "core/configurations/DataServerClient.h"
+#include "core/configurations/RsaVerifier.h"
+#include "core/extensions/IDictionaryExtensions.h"
+#include "engine/base/Try.h"
 
 namespace Vexly::Configurations {
 
@@ -19,12 +22,35 @@ void DataServerRequest::SetError(DataServerRequestError type, std::string messag
     ErrorMessage = std::move(message);
 }
 
+void DataServerRequest::TakeAnswer(const Engine::Value& answer) {
+    if (auto text = answer.As<std::string>()) return TakeDocument(*text);
+    auto table = answer.As<Engine::TablePtr>();
+    if (!table) return SetError(DataServerRequestError::ServerError, InvalidData);
+    std::string error = Vexly::Extensions::GetValue(*table, "error", "");
+    SetError(error.empty() ? DataServerRequestError::Ok : DataServerRequestError::Invalid, error);
+}
+
+void DataServerRequest::TakeDocument(const std::string& text) {
+    SetError(DataServerRequestError::Ok, "");
+    if (text == ":hash:same") {
+        Data = DataServerClient::GetCache().Read(Key);
+    } else if (RsaVerifier::VerifyData(text)) {
+        if (WriteToDisk) DataServerClient::GetCache().Write(Key, text);
+        Data = text;
+    } else {
+        SetError(DataServerRequestError::VerificationError,
+                 "DataServerClient: Could not verify data for Key: " + Key);
+    }
+}
+
 void DataServerRequest::RequestComplete() {
-    if (!DidError() && !Data.empty()) _jsonFile->ParseFromString(Data);
-    if (RequestCallback)
-        RequestCallback(*this);
-    else
-        IsCanceled = true;
+    Engine::Try("Whoever asked for the configuration " + Key, [this] {
+        if (!DidError() && !Data.empty()) _jsonFile->ParseFromString(Data);
+        if (RequestCallback)
+            RequestCallback(*this);
+        else
+            IsCanceled = true;
+    });
 }
 
 }  // namespace Vexly::Configurations

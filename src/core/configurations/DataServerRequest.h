@@ -26,6 +26,8 @@ using DataServerRequestCallback = Engine::Event<DataServerRequest&>;
 /// Asks the configuration server for one document.
 class DataServerRequest : public std::enable_shared_from_this<DataServerRequest> {
 public:
+    static constexpr const char* InvalidData = "DataServerClient: Invalid data received from server";
+
     explicit DataServerRequest(std::string key) : Key(std::move(key)) {}
 
     std::string Key;
@@ -46,13 +48,18 @@ public:
     void Cancel() { IsCanceled = true; }
     void Reset();
     void SetError(DataServerRequestError type, std::string message);
-    /// Hands the outcome to whoever asked. A request that nobody waits for is over then.
+    /// Takes what the server says for the key, if the maker has signed it.
+    void TakeAnswer(const Engine::Value& answer);
+    /// Hands the outcome to whoever asked; an error of theirs is logged, as others wait too. A request that
+    /// nobody waits for is over then.
     void RequestComplete();
 
     /// Filled once the request has succeeded.
     const Json::JsonFilePtr& GetProcessedJsonFile() const { return _jsonFile; }
 
 private:
+    void TakeDocument(const std::string& text);
+
     Json::JsonFilePtr _jsonFile = std::make_shared<Json::JsonFile>();
 };
 

@@ -5,6 +5,7 @@
 #include "core/debugging/Devevid.h"
 #include "core/services/CoreServices.h"
 #include "core/services/IAuthenticationService.h"
+#include "engine/base/Try.h"
 #include "engine/culture/Unicode.h"
 
 namespace Vexly::Configurations {
@@ -91,7 +92,7 @@ void DynamicConfiguration::WriteDebugCopy() const {
     auto authentication = Core::CoreServices::Get<Authentication::Services::IAuthenticationService>();
     auto path = DataServerClient::GetDebugFilePath(GetKey());
     if (authentication && authentication->IsAuthenticated() && path)
-        Extensions::WriteFile(Configuration, *path);
+        Engine::Try("The copy for testers", [&] { Extensions::WriteFile(Configuration, *path); });
 }
 
 }  // namespace Vexly::Configurations

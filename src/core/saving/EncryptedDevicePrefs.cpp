@@ -15,12 +15,17 @@ namespace {
 /// The cipher's key and start value are parts of the device's id this long.
 constexpr std::size_t PartLength = 10;
 
+/// Long enough for them on every device.
+std::string GetLongId() {
+    std::string id = Engine::DeviceInfo::UniqueId;
+    id.resize(std::max(id.size(), PartLength), '0');
+    return id;
+}
 std::string FirstPart() {
-    return Engine::DeviceInfo::UniqueId.substr(0, PartLength);
+    return GetLongId().substr(0, PartLength);
 }
 std::string LastPart() {
-    const std::string& id = Engine::DeviceInfo::UniqueId;
-    return id.substr(id.size() - std::min(PartLength, id.size()));
+    return GetLongId().substr(GetLongId().size() - PartLength);
 }
 
 /// Stands before the value, so that keys of different lengths never have the same text.

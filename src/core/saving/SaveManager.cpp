@@ -2,36 +2,21 @@
 
 #include "core/debugging/Devevid.h"
 #include "core/extensions/Convert.h"
-#include "core/saving/EncryptedDevicePrefs.h"
 #include "core/saving/ICloudSaving.h"
 #include "core/saving/SaveManagerTelemetry.h"
-#include "core/saving/SavedNumber.h"
-#include "core/saving/SecureFileStore.h"
 #include "core/services/CoreServices.h"
-#include "engine/culture/Format.h"
+#include "core/utilities/Busy.h"
+#include "engine/base/Try.h"
 #include "engine/device/Preferences.h"
 
 namespace Vexly::Saving {
 
 using Debugging::Devevid;
 using Engine::Value;
+using Utilities::Busy;
 namespace Preferences = Engine::Preferences;
 
 namespace {
-
-constexpr std::string_view Tag = "SaveManager";
-
-/// Keeps Load and Save out of each other, however they end.
-class Busy {
-public:
-    explicit Busy(bool& flag) : _flag(flag) { _flag = true; }
-    ~Busy() { _flag = false; }
-    Busy(const Busy&) = delete;
-    Busy& operator=(const Busy&) = delete;
-
-private:
-    bool& _flag;
-};
 
 int Read(std::string_view key, int defaultValue) {
     return Preferences::GetInt(key, defaultValue);
@@ -53,24 +38,11 @@ void Write(std::string_view key, const std::string& value) {
     Preferences::SetText(key, value);
 }
 
-template <class T>
-T FromText(const std::string& text, const T& defaultValue) {
-    if constexpr (std::is_same_v<T, std::string>)
-        return text;
-    else
-        return ReadNumber(text, defaultValue);
-}
-
 /// The value is saved already, whatever becomes of it there.
 template <class T>
 void TellCloud(std::string_view key, const T& value, bool isSecure) {
     auto cloud = Core::CoreServices::Get<Cloud::ICloudSaving>();
-    if (!cloud) return;
-    try {
-        cloud->Save(std::string(key), value, isSecure);
-    } catch (const std::exception& error) {
-        Devevid::LogException(Tag, error);
-    }
+    if (cloud) Engine::Try("Cloud saving", [&] { cloud->Save(std::string(key), value, isSecure); });
 }
 
 }  // namespace
@@ -89,14 +61,13 @@ void SaveManager::Initialize() {
 
 void SaveManager::Clear() {
     SingletonComponent::Clear();
-    _secureKeys.clear();
-    _secureSaveFile.reset();
+    _secureValues = {};
 }
 
 void SaveManager::Load() {
     if (!_isLoading && !_isSaving) {
         Busy busy(_isLoading);
-        if (!_secureSaveFile) TakeUpSecureFile();
+        _secureValues.TakeUpFile();
         LoadImpl();
         OnLoad();
     }
@@ -106,48 +77,15 @@ void SaveManager::Load() {
 void SaveManager::Save() {
     if (_isLoading || _isSaving) return;
     Busy busy(_isSaving);
-    if (!_secureSaveFile) TakeUpSecureFile();
+    _secureValues.TakeUpFile();
     try {
         SaveImpl();
     } catch (...) {
         // The program may be ending: one hook's trouble mustn't cost the values of all others.
-        WriteSecureFile();
+        _secureValues.WriteFile();
         throw;
     }
-    WriteSecureFile();
-}
-
-/// What was saved while there was no file is newer than what is in it.
-void SaveManager::TakeUpSecureFile() {
-    _secureSaveFile = SecureFileStore::Load();
-    if (!_secureSaveFile) return;
-    for (const std::string& key : _secureKeys) MovePreference(key);
-    for (const std::string& key : _savedWithoutFile) {
-        if (auto text = EncryptedDevicePrefs::GetValue(key)) _secureSaveFile->Save(key, *text);
-    }
-}
-
-bool SaveManager::MovePreference(const std::string& key) {
-    if (!Preferences::Has(key)) return false;
-    _secureSaveFile->Save(key, Preferences::Get(key));
-    _movedPreferences.insert(key);
-    return true;
-}
-
-void SaveManager::WriteSecureFile() {
-    if (SecureFileStore::Save(_secureSaveFile.get())) ForgetMovedPreferences();
-}
-
-/// At once and on the disk, or the next run would take them for values that have yet to move.
-void SaveManager::ForgetMovedPreferences() {
-    if (_movedPreferences.empty() && _savedWithoutFile.empty()) return;
-    for (const std::string& key : std::exchange(_movedPreferences, {})) Preferences::Delete(key);
-    for (const std::string& key : std::exchange(_savedWithoutFile, {})) EncryptedDevicePrefs::RemoveKey(key);
-    try {
-        Preferences::Save();
-    } catch (const Engine::IoError& error) {
-        Devevid::LogException(Tag, error);
-    }
+    _secureValues.WriteFile();
 }
 
 template <class T>
@@ -158,16 +96,13 @@ bool SaveManager::TryLoadOverride(std::string_view key, T& value) const {
     if (converted)
         value = *converted;
     else
-        Devevid::LogWarningFormat(Tag, "Override {0} is invalid!", {key});
+        Devevid::LogWarningFormat("SaveManager", "Override {0} is invalid!", {key});
     return converted.has_value();
 }
 
 template <class T>
 T SaveManager::LoadTyped(std::string_view key, T defaultValue) {
-    if (!IsSecure(key)) return Read(key, defaultValue);
-    if (_secureSaveFile) return _secureSaveFile->Load(key, defaultValue);
-    auto text = EncryptedDevicePrefs::GetValue(key);
-    return text ? FromText(*text, defaultValue) : defaultValue;
+    return _secureValues.IsSecure(key) ? _secureValues.Load(key, defaultValue) : Read(key, defaultValue);
 }
 
 int SaveManager::LoadLocal(std::string_view key, int defaultValue) {
@@ -195,15 +130,11 @@ std::string SaveManager::Load(std::string_view key, const std::string& defaultVa
 
 template <class T>
 void SaveManager::SaveTyped(std::string_view key, const T& value) {
-    bool isSecure = IsSecure(key);
-    if (!isSecure) {
+    bool isSecure = _secureValues.IsSecure(key);
+    if (isSecure)
+        _secureValues.Save(key, value);
+    else
         Write(key, value);
-    } else if (_secureSaveFile) {
-        _secureSaveFile->Save(key, value);
-    } else {
-        EncryptedDevicePrefs::SetValue(key, Engine::TextOf(value));
-        _savedWithoutFile.emplace(key);
-    }
     TellCloud(key, value, isSecure);
 }
 
@@ -262,30 +193,14 @@ void SaveManager::OnAppQuit() {
     SaveAll();
 }
 
-void SaveManager::AddEncryptedKey(const std::string& key) {
-    _secureKeys.insert(key);
-    if (_secureSaveFile && MovePreference(key)) WriteSecureFile();
-}
-
 bool SaveManager::ContainsKey(std::string_view keyName) const {
-    return IsSecure(keyName) || Preferences::Has(keyName);
-}
-
-bool SaveManager::ContainsEncryptedKey(std::string_view key) const {
-    return _secureSaveFile && _secureSaveFile->ContainsKey(key);
+    return _secureValues.IsSecure(keyName) || Preferences::Has(keyName);
 }
 
 void SaveManager::Remove(std::string_view key) {
     // A secure key may have left a plain value behind that has yet to move.
     Preferences::Delete(key);
-    auto secure = _secureKeys.find(key);
-    if (secure == _secureKeys.end()) return;
-    _movedPreferences.erase(*secure);
-    _secureKeys.erase(secure);
-    if (_secureSaveFile)
-        _secureSaveFile->Remove(key);
-    else
-        EncryptedDevicePrefs::RemoveKey(key);
+    _secureValues.Remove(key);
 }
 
 void SaveManager::Reset() {

@@ -2,16 +2,13 @@
 
 #include <deque>
 #include <map>
-#include <memory>
 #include <mutex>
-#include <set>
 #include <string>
 #include <string_view>
 
 #include "core/patterns/SingletonComponent.h"
 #include "core/saving/CloudStorage.h"
-#include "core/saving/EncryptedSaveFile.h"
-#include "core/saving/SignedSaveFile.h"
+#include "core/saving/SecureValues.h"
 
 namespace Vexly::Saving {
 
@@ -62,7 +59,7 @@ public:
     void SaveThreadSafe(std::string key, Engine::Value value);
 
     /// The key's value lives in the signed file from now on.
-    void AddEncryptedKey(const std::string& key);
+    void AddEncryptedKey(const std::string& key) { _secureValues.AddKey(key); }
     void AddCloudKey(const std::string& key, bool useEncryption) {
         if (useEncryption) AddEncryptedKey(key);
     }
@@ -70,7 +67,7 @@ public:
     void PushCloudValues() {}
     /// Secure keys count even without a value.
     bool ContainsKey(std::string_view keyName) const;
-    bool ContainsEncryptedKey(std::string_view key) const;
+    bool ContainsEncryptedKey(std::string_view key) const { return _secureValues.IsInFile(key); }
     void Remove(std::string_view key);
     /// Forgets all ordinary keys.
     void Reset();
@@ -90,7 +87,6 @@ private:
         Engine::Value value;
     };
 
-    bool IsSecure(std::string_view key) const { return _secureKeys.contains(key); }
     template <class T>
     T LoadTyped(std::string_view key, T defaultValue);
     template <class T>
@@ -100,18 +96,8 @@ private:
 
     bool SaveNextQueued();
     void SaveAll();
-    void TakeUpSecureFile();
-    /// False when there is no such preference.
-    bool MovePreference(const std::string& key);
-    void WriteSecureFile();
-    void ForgetMovedPreferences();
 
-    std::set<std::string, std::less<>> _secureKeys;
-    std::unique_ptr<FileStorage::SignedSaveFile> _secureSaveFile;
-    /// Secure keys that this run saved while there was no file.
-    std::set<std::string, std::less<>> _savedWithoutFile;
-    /// Preferences whose values are in the signed file, but perhaps not yet on the disk.
-    std::set<std::string, std::less<>> _movedPreferences;
+    SecureValues _secureValues;
     std::mutex _queueMutex;
     std::deque<QueuedSave> _saveQueue;
     Cloud::CloudStorage _cloudStorage;

@@ -164,7 +164,12 @@ bool SignedSaveFile::UpgradeFormat(const TablePtr& content) {
         return false;
     _content = content;
     _content->Find(SignedKey)->Get<TablePtr>()->Set(VersionKey, CurrentVersion);
-    return Save();
+    try {
+        Save();
+    } catch (const Engine::IoError&) {
+        // The values count all the same, and the next save tries again.
+    }
+    return true;
 }
 
 bool SignedSaveFile::ContainsKey(std::string_view key) const {

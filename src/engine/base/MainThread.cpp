@@ -1,10 +1,9 @@
 #include "engine/base/MainThread.h"
 
-#include <exception>
 #include <mutex>
 #include <vector>
 
-#include "engine/base/Log.h"
+#include "engine/base/Try.h"
 
 namespace Engine::MainThread {
 
@@ -26,13 +25,7 @@ void RunPosted() {
         std::lock_guard lock(Mutex);
         due.swap(Posted);
     }
-    for (auto& function : due) {
-        try {
-            function();
-        } catch (const std::exception& error) {
-            Log::Exception("A posted call", error);
-        }
-    }
+    for (auto& function : due) Try("A posted call", function);
 }
 
 }  // namespace Engine::MainThread

@@ -99,8 +99,12 @@ void DeleteAll() {
 
 void Save() {
     if (!IsChanged || File.empty()) return;
-    Files::Replace(File, Write());
-    IsChanged = false;
+    try {
+        Files::Replace(File, Write());
+        IsChanged = false;
+    } catch (const IoError& error) {
+        Log::Exception("The preferences can't be saved now", error);
+    }
 }
 
 }  // namespace Engine::Preferences

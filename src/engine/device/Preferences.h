@@ -30,7 +30,7 @@ Value Get(std::string_view key);
 void Delete(std::string_view key);
 void DeleteAll();
 
-/// Trouble is an IoError.
+/// Trouble is logged. The values then stay in memory, and the next call tries again.
 void Save();
 
 }  // namespace Preferences

@@ -4,7 +4,7 @@
 #include <utility>
 
 #include "core/extensions/Convert.h"
-#include "flow_ui/flow/Try.h"
+#include "engine/base/Try.h"
 #include "toolkit/touch/TouchManager.h"
 
 namespace Vexly::Flow {
@@ -111,7 +111,7 @@ std::string FlowManager::FindObstacle(const ActionNode& action, const TablePtr& 
         return "as the view " + destination + " isn't defined";
     View& view = *GetCurrentView();
     bool isAllowed = true;
-    Try("The view " + view.Key, [&] { isAllowed = view.OnTriggerAction(action.Key, parameters); });
+    Engine::Try("The view " + view.Key, [&] { isAllowed = view.OnTriggerAction(action.Key, parameters); });
     if (isAllowed) return {};
     return "as the current view " + view.Key + " canceled it in the virtual function OnTriggerAction";
 }
@@ -162,14 +162,14 @@ void FlowManager::CloseViews(const TablePtr& parameters) {
 
 void FlowManager::Close(View& view, ViewStep step, const TablePtr& parameters) {
     int reports = _reports;
-    bool isWell = Try("The view " + view.Key, [&] { (view.*step)(parameters); });
+    bool isWell = Engine::Try("The view " + view.Key, [&] { (view.*step)(parameters); });
     if (!isWell && _reports == reports) OnViewClosedOrFocusLost(parameters);
 }
 
 void FlowManager::Open(View& view, ViewStep step, const TablePtr& parameters) {
     ++_nbOpeningViews;
     int reports = _reports;
-    bool isWell = Try("The view " + view.Key, [&] { (view.*step)(parameters); });
+    bool isWell = Engine::Try("The view " + view.Key, [&] { (view.*step)(parameters); });
     if (!isWell && _reports == reports) OnViewOpenedOrFocusGained();
 }
 
@@ -186,7 +186,7 @@ void FlowManager::OnViewOpenedOrFocusGained() {
 }
 
 void FlowManager::OnLoadingSequenceCompleted() {
-    if (auto callback = std::exchange(_change.Callback, {})) Try("What waits for a view", callback);
+    if (auto callback = std::exchange(_change.Callback, {})) Engine::Try("What waits for a view", callback);
     // The callback may have begun the next change.
     if (IsIgnoringTouches && !IsBusy()) SetHandlingTouches(true);
 }

@@ -1,6 +1,6 @@
+#include "engine/base/Try.h"
 #include "engine/content/Resources.h"
 #include "flow_ui/flow/FlowManager.h"
-#include "flow_ui/flow/Try.h"
 #include "toolkit/cameras/CameraManager.h"
 
 namespace Vexly::Flow {
@@ -76,7 +76,8 @@ Routine FlowManager::HandOver(ActionNode action, TablePtr parameters, Arrival ar
     Engine::Ref<View> view = GetCurrentView();
     RefreshCameras(view->Key);
     TablePtr viewParameters = MakeViewParameters(parameters);
-    if (arrival == Arrival::Loaded) Try("The view " + view->Key, [&] { view->OnViewLoaded(viewParameters); });
+    if (arrival == Arrival::Loaded)
+        Engine::Try("The view " + view->Key, [&] { view->OnViewLoaded(viewParameters); });
     if (action.Loading) {
         Routine hidden = _stage->Covers.HideLoadingScreen(OnLoadingScreenHidden);
         co_await std::move(hidden);
@@ -84,13 +85,13 @@ Routine FlowManager::HandOver(ActionNode action, TablePtr parameters, Arrival ar
     // Another action may have closed the view meanwhile, or covered it.
     if (!IsBusy() && view && GetCurrentView() == view.Get()) {
         if (arrival == Arrival::OnTopBefore) {
-            Try("The view " + view->Key, [&] { view->HandleAction(action.Key, viewParameters); });
+            Engine::Try("The view " + view->Key, [&] { view->HandleAction(action.Key, viewParameters); });
             OnLoadingSequenceCompleted();
         } else {
             Open(*view, arrival == Arrival::Loaded ? &View::OpenView : &View::GainFocus, viewParameters);
         }
     }
-    Try("An observer of the flow", [&] { NotifyObservers(viewParameters); });
+    Engine::Try("An observer of the flow", [&] { NotifyObservers(viewParameters); });
 }
 
 Routine FlowManager::Recover(ActionNode action, TablePtr parameters, std::string destination) {
@@ -110,7 +111,7 @@ Routine FlowManager::Recover(ActionNode action, TablePtr parameters, std::string
 
 std::string FlowManager::GetDestination(const ActionNode& action) const {
     std::string destination = action.GetDestination();
-    Try("A redirection", [&] { RedirectAction(action, destination); });
+    Engine::Try("A redirection", [&] { RedirectAction(action, destination); });
     if (destination.empty() || FindViewNode(destination)) return destination;
     Engine::Log::Error("The action " + action.Key + " can't lead to the view " + destination +
                        " instead, as it isn't defined");

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "flow_ui/flow/Try.h"
+#include "engine/base/Try.h"
 
 namespace Vexly::Flow {
 
@@ -43,7 +43,7 @@ Engine::Routine FlowStage::Load(ViewNode node, ActionNode action, Engine::LoadMo
         co_return;
     }
     view->Key = node.Key;
-    bool isLoading = Try("The view " + node.Key, [&] { view->OnViewLoading(parameters); });
+    bool isLoading = Engine::Try("The view " + node.Key, [&] { view->OnViewLoading(parameters); });
     while (isLoading && view && view->IsLoading) co_await NextFrame{};
     if (!view) co_return;
     Place(*view, action);

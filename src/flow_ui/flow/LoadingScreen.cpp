@@ -2,9 +2,9 @@
 
 #include <utility>
 
+#include "engine/base/Try.h"
 #include "engine/objects/Fields.h"
 #include "engine/objects/SceneObject.h"
-#include "flow_ui/flow/Try.h"
 
 namespace Vexly::Flow {
 
@@ -29,11 +29,11 @@ void LoadingScreen::Hide(const Callback& hide) {
 
 void LoadingScreen::OnShown() {
     SetIsBusy(false);
-    Try("What waits for the loading screen", std::exchange(ShowDelegate, {}));
+    Engine::Try("What waits for the loading screen", std::exchange(ShowDelegate, {}));
 }
 
 void LoadingScreen::OnHidden() {
-    Try("What waits for the end of the loading screen", std::exchange(HideDelegate, {}));
+    Engine::Try("What waits for the end of the loading screen", std::exchange(HideDelegate, {}));
     SetIsBusy(false);
     if (_deactivateAfterLoading) GetObject().SetActive(false);
     if (_destroyOnHidden) Engine::Destroy(GetObject());

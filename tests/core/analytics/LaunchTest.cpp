@@ -3,7 +3,7 @@
 #include <unistd.h>
 
 #include "core/Core.h"
-#include "core/analytics/RecordingService.h"
+#include "core/analytics/RecordingTelemetryService.h"
 #include "core/analytics/TelemetrySources.h"
 #include "core/analytics/VexlyTelemetry.h"
 #include "core/analytics/launch/LaunchTelemetryAction.h"

@@ -1,5 +1,5 @@
 #include "core/analytics/EventService.h"
-#include "core/analytics/RecordingService.h"
+#include "core/analytics/RecordingTelemetryService.h"
 #include "core/analytics/VexlyTelemetry.h"
 #include "core/saving/SaveManager.h"
 #include "core/saving/SaveManagerTelemetry.h"
@@ -117,6 +117,8 @@ TEST_F(TelemetryTest, DocumentsAddModulesButNeverSwitchTheCollectionOn) {
         EXPECT_EQ(configuration.PackagesUserProperties.back(), "b");
         EXPECT_FALSE(configuration.IsEventNameCollectionEnabled);
     }
+    configuration.LoadFromJsonString(R"({"TimerCutoff": 5})");
+    EXPECT_EQ(configuration.PackagesUserProperties.size(), 11u);
 }
 
 TEST_F(TelemetryTest, AllPropertiesAreSentWithEveryChange) {
@@ -134,6 +136,18 @@ TEST_F(TelemetryTest, AllPropertiesAreSentWithEveryChange) {
     TelemetryServiceManager::RemoveUserProperty("name");
     TelemetryServiceManager::RemoveUserProperty("mood");
     EXPECT_TRUE(Service->Properties.empty());
+}
+
+TEST_F(TelemetryTest, AFixedPropertyHidesAComputedOne) {
+    Services::Properties::UserProperties properties;
+    EXPECT_EQ(properties.ToString(), R"(UserProperties {m_Properties=""})");
+    properties.Set("A", [] { return "computed"; });
+    properties.Set("A", "fixed");
+    properties.Set("B", std::function<std::string()>());
+    properties.Set("", "nameless");
+    EXPECT_EQ(properties.ToString(), R"(UserProperties {m_Properties="A: 'fixed', B: 'null'"})");
+    properties.ClearStatic();
+    EXPECT_EQ(properties.Get("A"), "computed");
 }
 
 TEST_F(TelemetryTest, AContextLogsItsEventsWhenItEnds) {

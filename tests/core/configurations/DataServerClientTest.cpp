@@ -1,10 +1,12 @@
 #include "core/configurations/DataServerClient.h"
 
 #include "core/configurations/ConfigurationFixture.h"
+#include "core/configurations/RsaVerifier.h"
 #include "core/json/VexlyJson.h"
 #include "core/networking/VexlyInternetReachability.h"
 #include "engine/crypto/Base64.h"
 #include "engine/device/Preferences.h"
+#include "engine/files/FaultyDisk.h"
 #include "engine/network/LocalServers.h"
 
 namespace Vexly::Configurations {
@@ -19,7 +21,7 @@ using Engine::Value;
 class DataServerClientTest : public ConfigurationTest {
 protected:
     DataServerClientTest() {
-        DataServerClient::SetPublicKey(Engine::RsaKey::FromXml(Key.ToXml(false)));
+        RsaVerifier::SetPublicKey(Engine::RsaKey::FromXml(Key.ToXml(false)));
         Start();
     }
 
@@ -197,13 +199,28 @@ TEST_F(DataServerClientTest, ACancelledRequestIsGoneAfterAnError) {
 }
 
 TEST_F(DataServerClientTest, AnErrorOfOneListenerLeavesTheOthersTheirAnswers) {
-    Answer = Sign(R"({"Number": 2})");
-    Body = "no document";
+    auto fail = [](auto&) { throw Engine::Error("a listener's fault"); };
     auto request = std::make_shared<DataServerRequest>("First");
-    request->RequestCallback.Add([](DataServerRequest&) { throw Engine::Error("a listener's fault"); });
+    request->RequestCallback.Add(fail);
     DataServerClient::GetInstance().Request(request);
-    auto& sample = Load();
-    EXPECT_TRUE(Engine::PlayUntil([&] { return sample.Errors == std::vector{ServerError}; }));
+    Body = "no document";
+    auto& sample = LoadFromServer();
+    EXPECT_EQ(sample.Errors, std::vector{ServerError});
+
+    Start();
+    auto id = DataServerClient::LocaleUpdated.Add(fail);
+    Body.clear();
+    Answer = Sign(R"({"Number": 2})");
+    EXPECT_EQ(LoadFromServer().Number, 2);
+    DataServerClient::LocaleUpdated.Remove(id);
+}
+
+TEST_F(DataServerClientTest, AFullDiskKeepsNobodyFromPlaying) {
+    Engine::FaultyDisk disk(Folder / "home");
+    disk.SetFreeSpace(0);
+    DataServerClient::GetInstance().Initialize({}, Server.GetUrl(), DataServerCallbackMode::Single);
+    Answer = Sign(R"({"Number": 2})");
+    EXPECT_EQ(LoadFromServer().Number, 2);
 }
 
 TEST_F(DataServerClientTest, OneQueryTakesTwoHundredKeys) {

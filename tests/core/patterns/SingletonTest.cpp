@@ -39,11 +39,12 @@ TEST_F(SingletonTest, AManagerTakesTheObjectThatBearsItsName) {
 }
 
 TEST_F(SingletonTest, AClearedPlainObjectIsMadeAnew) {
+    const int before = Counter::Initializations;
     EXPECT_TRUE(Counter::IsInstanceNull());
     Counter::GetInstance().Clear();
     EXPECT_TRUE(Counter::IsInstanceNull());
-    Counter::GetInstance();
-    EXPECT_EQ(Counter::Initializations, 2);
+    Counter::GetInstance().Clear();
+    EXPECT_EQ(Counter::Initializations, before + 2);
 }
 
 }  // namespace

@@ -1,60 +1,17 @@
 #include "core/saving/SaveManager.h"
 
-#include "core/json/VexlyJson.h"
 #include "core/saving/ICloudSaving.h"
-#include "core/saving/SaveManagerTelemetry.h"
+#include "core/saving/SavingFixture.h"
 #include "core/services/CoreServices.h"
-#include "engine/Fixture.h"
-#include "engine/culture/Culture.h"
-#include "engine/device/Application.h"
-#include "engine/device/DeviceInfo.h"
 #include "engine/device/Preferences.h"
 #include "engine/files/FaultyDisk.h"
-#include "engine/files/TemporaryFolder.h"
 
 namespace Vexly::Saving {
 namespace {
 
-using Analytics::SaveManagerTelemetry;
-using Engine::Culture;
-using Engine::Loss;
 using Engine::Value;
 
-class SaveManagerTest : public Engine::WorldTest {
-protected:
-    SaveManagerTest() { Restart(); }
-    ~SaveManagerTest() override {
-        Culture::SetCurrent(Culture::Invariant());
-        SaveManagerTelemetry::QueuedEvents.clear();
-    }
-
-    /// The program starts on what lies on the disk.
-    SaveManager& Restart() {
-        Engine::Lifecycle::DestroyEverything();
-        SaveManagerTelemetry::QueuedEvents.clear();
-        Engine::Application::UseHome(Home.GetPath());
-        auto& manager = SaveManager::GetInstance();
-        for (const char* key : {"Stars", "Name", "Ratio"}) manager.AddEncryptedKey(key);
-        return manager;
-    }
-    static void SaveValues(int stars, const std::string& name) {
-        auto& manager = SaveManager::GetInstance();
-        manager.Save("Stars", stars);
-        manager.Save("Name", name);
-        manager.Save();
-    }
-    static std::vector<std::string> GetQueuedTypes() {
-        std::vector<std::string> types;
-        for (const auto& event : SaveManagerTelemetry::QueuedEvents)
-            types.push_back(event.Parameters.at("eventType"));
-        return types;
-    }
-
-    Engine::TemporaryFolder Home;
-    const Engine::Path File = Home / "files/SaveManager/appSaveFile.ssf";
-    const Engine::Path Backup = Home / "files/SaveManager/appSaveFile.ssfbackup";
-    const Engine::Path OldFile = Home / "files/SaveManager/appSaveFile.vxesf";
-};
+using SaveManagerTest = SavingTest;
 
 TEST_F(SaveManagerTest, ValuesSurviveARestart) {
     auto& manager = SaveManager::GetInstance();
@@ -76,143 +33,6 @@ TEST_F(SaveManagerTest, ValuesSurviveARestart) {
     EXPECT_TRUE(next.ContainsEncryptedKey("Stars"));
     EXPECT_FALSE(Engine::Preferences::Has("Stars"));
     EXPECT_TRUE(GetQueuedTypes().empty());
-}
-
-TEST_F(SaveManagerTest, AChangedDigitBringsTheBackupBack) {
-    SaveValues(5, "Zoë");
-    std::string text = Engine::Files::ReadText(File);
-    text[text.find("\"Stars\":5") + 8] = '9';
-    Engine::Files::Replace(File, text);
-    EXPECT_EQ(Restart().Load("Stars", 0), 5);
-    EXPECT_EQ(GetQueuedTypes(), std::vector<std::string>{"MismatchedHash"});
-    EXPECT_NE(SaveManagerTelemetry::QueuedEvents.front().Parameters.at("signedData").find("9"),
-              std::string::npos);
-}
-
-TEST_F(SaveManagerTest, WhateverStopsASaveItLeavesAllOldValuesOrAllNewOnes) {
-    for (Loss loss : {Loss::Nothing, Loss::Content, Loss::ContentAndNames}) {
-        bool hasStopped = true;
-        for (int step = 0; hasStopped; ++step) {
-            SaveValues(1, "old");
-            Engine::FaultyDisk disk(Home.GetPath());
-            disk.StopAt(step);
-            SaveValues(2, "new");
-            hasStopped = disk.HasStopped();
-            disk.Restart(loss);
-            auto& manager = Restart();
-            std::pair found(manager.Load("Stars", 0), manager.Load("Name", ""));
-            EXPECT_TRUE(found == std::pair(1, std::string("old")) ||
-                        found == std::pair(2, std::string("new")))
-                << "step " << step << ": " << found.first << " " << found.second;
-            EXPECT_TRUE(hasStopped || found.first == 2);
-        }
-    }
-}
-
-TEST_F(SaveManagerTest, AFullDiskKeepsTheOldFileAndTheValuesInMemory) {
-    SaveValues(1, "old");
-    const std::size_t size = Engine::Files::ReadText(File).size();
-    for (std::size_t space = 0; space <= size; ++space) {
-        Engine::FaultyDisk disk(Home.GetPath());
-        disk.SetFreeSpace(space);
-        SaveValues(2, "new");
-        EXPECT_EQ(GetQueuedTypes(), std::vector<std::string>{"SaveFileWriteException"});
-        EXPECT_EQ(SaveManager::GetInstance().Load("Stars", 0), 2);
-        EXPECT_EQ(Restart().Load("Stars", 0), space < size ? 1 : 2) << space << " bytes";
-    }
-}
-
-TEST_F(SaveManagerTest, NothingThatStopsARepairLosesTheBackup) {
-    for (Loss loss : {Loss::Nothing, Loss::Content, Loss::ContentAndNames}) {
-        bool hasStopped = true;
-        for (int step = 0; hasStopped; ++step) {
-            SaveValues(5, "Zoë");
-            Engine::Files::Replace(File, "{}");
-            Engine::FaultyDisk disk(Home.GetPath());
-            disk.StopAt(step);
-            EXPECT_EQ(Restart().Load("Stars", 0), 5) << "step " << step;
-            hasStopped = disk.HasStopped();
-            disk.Restart(loss);
-            EXPECT_EQ(Restart().Load("Stars", 0), 5) << "after step " << step;
-        }
-    }
-}
-
-TEST_F(SaveManagerTest, DamageAnywhereInTheFileCostsNothing) {
-    SaveValues(5, "Zoë");
-    const std::string whole = Engine::Files::ReadText(File);
-    auto loadsAll = [&](const std::string& damaged) {
-        Engine::Files::Replace(File, damaged);
-        auto& manager = Restart();
-        return manager.Load("Stars", 0) == 5 && manager.Load("Name", "") == "Zoë";
-    };
-    for (std::size_t i = 0; i < whole.size(); ++i) {
-        std::string flipped = whole;
-        flipped[i] = static_cast<char>(flipped[i] ^ 4);
-        EXPECT_TRUE(loadsAll(flipped)) << "byte " << i;
-        EXPECT_TRUE(loadsAll(whole.substr(0, i))) << "length " << i;
-    }
-}
-
-TEST_F(SaveManagerTest, AnotherDeviceCannotReadTheFile) {
-    SaveValues(5, "Zoë");
-    std::string text = Engine::Files::ReadText(File);
-    Engine::DeviceInfo::UniqueId = "another device altogether";
-    SaveManager::GetInstance().Remove("Nothing");
-    Engine::Lifecycle::DestroyEverything();
-    auto& manager = SaveManager::GetInstance();
-    manager.AddEncryptedKey("Stars");
-    EXPECT_EQ(manager.Load("Stars", 0), 0);
-    EXPECT_EQ(GetQueuedTypes(), (std::vector<std::string>{"MismatchedHash", "MismatchedHash"}));
-    EXPECT_EQ(Engine::Files::ReadText(File), text);
-}
-
-TEST_F(SaveManagerTest, TheDeviceMayChangeItsLanguage) {
-    for (const char* language : {"fr-FR", "cs-CZ", "en-US"}) {
-        Culture::SetCurrent(Culture::Get(language));
-        auto& manager = Restart();
-        EXPECT_EQ(manager.Load("Ratio", 0.5f), 0.5f) << language;
-        manager.AddEncryptedKey("chata");
-        manager.AddEncryptedKey("Cukr");
-        manager.Save("chata", 1);
-        manager.Save("Cukr", 1);
-        manager.Save("Ratio", 0.5f);
-        manager.Save();
-    }
-}
-
-TEST_F(SaveManagerTest, WithoutATrustedFileSecureValuesAreKeptAndJoinItLater) {
-    SaveValues(5, "Zoë");
-    std::string good = Engine::Files::ReadText(File);
-    Engine::Files::Replace(File, "{\"Signed\":{\"Data\":{},\"Version\":2}}");
-    Engine::Files::Delete(Backup);
-    auto& manager = Restart();
-    manager.Save("Stars", 6);
-    manager.Save("Name", "Noël");
-    EXPECT_EQ(manager.Load("Stars", 0), 6);
-    EXPECT_EQ(manager.Load("Name", ""), "Noël");
-    EXPECT_FALSE(Engine::Preferences::Has("Stars"));
-
-    Engine::Files::Replace(File, good);
-    manager.Save();
-    EXPECT_EQ(manager.Load("Stars", 0), 6);
-    EXPECT_EQ(Restart().Load("Stars", 0), 6);
-}
-
-TEST_F(SaveManagerTest, AnOldFilesValuesMoveUnlessTheyAreThereAlready) {
-    SaveValues(5, "Zoë");
-    Engine::Files::Replace(OldFile, R"({"Stars":1,"Level":3})");
-    auto& manager = Restart();
-    manager.AddEncryptedKey("Level");
-    EXPECT_EQ(manager.Load("Stars", 0), 5);
-    EXPECT_EQ(manager.Load("Level", 0), 3);
-    EXPECT_EQ(GetQueuedTypes(), std::vector<std::string>{"ModuleUpdateSuccess"});
-    EXPECT_FALSE(Engine::Files::Exists(OldFile));
-
-    for (const char* damaged : {"", "[1]", "{\"Stars\""}) {
-        Engine::Files::Replace(OldFile, damaged);
-        EXPECT_EQ(Restart().Load("Stars", 0), 5) << damaged;
-    }
 }
 
 TEST_F(SaveManagerTest, APlainValueMovesWhenItsKeyBecomesSecure) {

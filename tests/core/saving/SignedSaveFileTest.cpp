@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "core/saving/InvalidSignatureException.h"
+#include "engine/files/FaultyDisk.h"
 #include "engine/files/TemporaryFolder.h"
 
 namespace Vexly::Saving::FileStorage {
@@ -65,6 +66,26 @@ TEST_F(SignedSaveFileTest, OnlyFirstVersionsWithNumbersAreTakenWithoutTheirSigna
         EXPECT_THROW(file.Load(), Exceptions::InvalidSignatureException) << refused;
         EXPECT_EQ(file.Load("a", 0), 0);
     }
+}
+
+TEST_F(SignedSaveFileTest, AFirstVersionCountsEvenWhenTheDiskIsFull) {
+    SignedSaveFile old = Open(R"({"Signed":{"Data":{"a":3},"Version":1},"Signature":"AAAA"})");
+    Engine::FaultyDisk disk(Folder.GetPath());
+    disk.SetFreeSpace(0);
+    old.Load();
+    EXPECT_EQ(old.Load("a", 0), 3);
+    EXPECT_FALSE(old.IsTrusted());
+}
+
+TEST_F(SignedSaveFileTest, AValueThatCannotBeWrittenLeavesTheFileAsItWas) {
+    SignedSaveFile file = Open();
+    file.Save("a", 1);
+    file.Save();
+    file.Save("b", Engine::Value::Object(1));
+    EXPECT_THROW(file.Save(), Engine::IoError);
+    SignedSaveFile again = Open();
+    again.Load();
+    EXPECT_EQ(again.Load("a", 0), 1);
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "engine/device/Application.h"
 #include "engine/device/DeviceInfo.h"
 #include "engine/device/Preferences.h"
+#include "engine/files/FaultyDisk.h"
 #include "engine/files/TemporaryFolder.h"
 
 namespace Engine {
@@ -42,6 +43,22 @@ TEST(PreferencesTest, ValuesKeepTheirTypeAcrossRuns) {
     EXPECT_EQ(Preferences::GetInt("float", 5), 5);
     EXPECT_FALSE(Preferences::Has("gone"));
     EXPECT_FALSE(Preferences::Has("never saved"));
+}
+
+TEST(PreferencesTest, AFullDiskOnlyDelaysThem) {
+    TemporaryFolder folder;
+    LogRecorder logged;
+    Preferences::Open(folder / "preferences.json");
+    Preferences::SetInt("int", 1);
+    {
+        FaultyDisk disk(folder.GetPath());
+        disk.SetFreeSpace(0);
+        Preferences::Save();
+    }
+    EXPECT_TRUE(logged.HasProblem("can't be saved"));
+    Preferences::Save();
+    Preferences::Open(folder / "preferences.json");
+    EXPECT_EQ(Preferences::GetInt("int"), 1);
 }
 
 TEST(PreferencesTest, DamagedOnesStartEmpty) {

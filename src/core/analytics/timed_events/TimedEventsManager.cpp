@@ -150,6 +150,7 @@ void TimedEventsManager::SaveTimers() const {
 
 TimedEventsManager::Timers TimedEventsManager::LoadTimers() {
     auto& saved = SaveManager::GetInstance();
+    saved.Load();
     std::string text = saved.Load(_saveManagerKey, "");
     if (text.empty()) return {};
     if (ToUpper(saved.Load(_saveManagerKey + "Validation", "")) != GetValidationHash(text)) {

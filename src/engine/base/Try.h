@@ -4,18 +4,19 @@
 
 #include "engine/base/Log.h"
 
-namespace Vexly::Flow {
+namespace Engine {
 
-/// Calls what belongs to a single screen. Its errors are logged, as the flow has to go on. False after one.
+/// Calls what mustn't stop its caller: a listener, a hook, one screen of many. Its error is logged, and the
+/// answer is then false.
 template <class Work>
 bool Try(const std::string& what, const Work& work) {
     try {
         work();
         return true;
     } catch (const std::exception& error) {
-        Engine::Log::Exception(what, error);
+        Log::Exception(what, error);
         return false;
     }
 }
 
-}  // namespace Vexly::Flow
+}  // namespace Engine
