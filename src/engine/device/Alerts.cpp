@@ -16,6 +16,8 @@ std::deque<Alert> Waiting;
 
 void Show(Alert alert) {
     Log::Message("Alert: " + alert.Title + ": " + alert.Message);
+    // Something has to close it.
+    if (alert.Buttons.empty()) alert.Buttons = {"OK"};
     Waiting.push_back(std::move(alert));
 }
 

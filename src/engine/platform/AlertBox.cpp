@@ -19,6 +19,7 @@ bool AskPlayer() {
     box.message = alert->Message.c_str();
     box.numbuttons = static_cast<int>(buttons.size());
     box.buttons = buttons.data();
+    // Where no box can be shown, the first button counts as pressed.
     int pressed = 0;
     if (SDL_ShowMessageBox(&box, &pressed) != 0) Log::Error(std::string("No alert: ") + SDL_GetError());
     // A box that was closed without an answer has to come back.
