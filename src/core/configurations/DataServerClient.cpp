@@ -201,11 +201,13 @@ Engine::Routine DataServerClient::RequestData(std::string url) {
     std::shared_ptr<Engine::HttpTransfer> transfer = Engine::Http::Send(request);
     std::shared_ptr<Engine::Waitable> answer = transfer;
     co_await answer;
-    // Not there any more when the answer is late.
-    if (auto mine = _timeouts.find(timeout); mine != _timeouts.end()) _timeouts.erase(mine);
+    // A late answer counts, but a late failure has been told already.
+    const auto mine = _timeouts.find(timeout);
+    const bool isLate = mine == _timeouts.end();
+    if (!isLate) _timeouts.erase(mine);
     if (transfer->GetError().empty())
         ParseData(transfer->GetBody());
-    else
+    else if (!isLate)
         HandleSendingError(
             DataServerRequestError::ServerError,
             "DataServerClient: Received error response from Data Server: " + transfer->GetError());

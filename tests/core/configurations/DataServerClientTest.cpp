@@ -60,13 +60,14 @@ protected:
     Value Answer;
     std::string Country = "CA";
     std::string Body;
+    int Status = 200;
     /// How many more answers the server gives before it falls silent.
     std::atomic<int> AnswersLeft = 1000;
 
     Engine::LocalHttpServer Server{[this](const Engine::LocalHttpServer::Request& request) {
         while (AnswersLeft == 0) std::this_thread::sleep_for(std::chrono::milliseconds(1));
         --AnswersLeft;
-        if (!Body.empty()) return Engine::LocalHttpServer::Reply{Body};
+        if (!Body.empty()) return Engine::LocalHttpServer::Reply{Body, Status};
         bool isKnown = request.target.find("%3A1a2b") != std::string::npos;
         auto answer =
             MakeTable({{"IPLocationInfo",
@@ -169,6 +170,18 @@ TEST_F(DataServerClientTest, EveryQueryHasATimeLimitOfItsOwn) {
     EXPECT_TRUE(Engine::PlayUntil([&] { return sample.Number == 2; }));
     EXPECT_TRUE(Engine::PlayUntil([&] { return Outcomes == std::vector{Unknown}; }));
     AnswersLeft = 1000;
+}
+
+TEST_F(DataServerClientTest, AQueryFailsOnlyOnce) {
+    AnswersLeft = 0;
+    Ask("Sample");
+    EXPECT_TRUE(Engine::PlayUntil([&] { return Outcomes == std::vector{Unknown}; }));
+    Body = "busy";
+    Status = 503;
+    AnswersLeft = 1000;
+    int frames = 0;
+    Engine::PlayUntil([&] { return ++frames == 50; });
+    EXPECT_EQ(Outcomes, std::vector{Unknown});
 }
 
 TEST_F(DataServerClientTest, WithoutInternetRequestsWaitForIt) {
