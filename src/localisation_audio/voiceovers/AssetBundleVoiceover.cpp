@@ -1,7 +1,7 @@
 #include "localisation_audio/voiceovers/AssetBundleVoiceover.h"
 
 #include "core/initialization/FrameworkSettings.h"
-#include "engine/content/Resources.h"
+#include "engine/content/AssetCatalogue.h"
 #include "engine/device/Application.h"
 #include "localisation_audio/audio/PlayerLocale.h"
 #include "localisation_audio/voiceovers/VoiceoversSettings.h"
@@ -11,14 +11,14 @@ namespace Vexly::Audio::Voiceovers::Assets {
 namespace {
 
 /// The one for the player's language, else for what stands in for it. Downloaded ones come first.
-std::optional<Engine::Path> FindBundle(const Initialization::AssetBundleSettings& settings) {
+std::optional<Engine::AssetBundle> FindBundle(const Initialization::AssetBundleSettings& settings) {
     for (const std::string& locale : GetFallbackLocaleIdentifiers()) {
         std::string name = settings.BaseFileName + "." + locale;
         if (!settings.FileExtension.empty()) name += "." + settings.FileExtension;
         for (const Engine::Path& root :
              {Engine::Application::DataFolder, Engine::Application::AssetsFolder}) {
-            Engine::Path bundle = root / settings.RelativePath / "Android" / name;
-            if (std::filesystem::is_directory(bundle)) return bundle;
+            Engine::AssetBundle bundle(root / settings.RelativePath / "Android" / name);
+            if (bundle.Exists()) return bundle;
         }
     }
     return {};
@@ -32,7 +32,7 @@ Clip AssetBundleVoiceover::FindClip() {
     auto bundle = settings ? FindBundle(settings->GetAssetBundleSettings()) : std::nullopt;
     if (!bundle) return nullptr;
     return std::static_pointer_cast<Engine::AudioClip>(
-        Engine::Resources::LoadFrom(*bundle, typeid(Engine::AudioClip), GetClipName()));
+        bundle->Load(typeid(Engine::AudioClip), GetClipName()));
 }
 
 }  // namespace Vexly::Audio::Voiceovers::Assets

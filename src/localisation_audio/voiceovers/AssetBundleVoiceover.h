@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/files/Files.h"
 #include "localisation_audio/voiceovers/ClipVoiceover.h"
 
 namespace Vexly::Audio::Voiceovers::Assets {

@@ -69,7 +69,9 @@ void ManagedVoiceover::OnEnded() {
 }
 
 void ManagedVoiceover::OnIgnored() {
-    if (_onIgnore) _onIgnore(_resource.get());
+    // It may ask again, which replaces it.
+    auto onIgnore = _onIgnore;
+    if (onIgnore) onIgnore(_resource.get());
 }
 
 void ManagedVoiceover::Tell(VoiceoverCallbacks::Callback VoiceoverCallbacks::*callback) {

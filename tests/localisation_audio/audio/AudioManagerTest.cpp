@@ -89,6 +89,25 @@ TEST_F(AudioManagerTest, DuckedMusicComesBackToItsLevelHoweverOftenItIsDucked) {
     EXPECT_NEAR(Heard(300).back(), 1, 0.01f);
 }
 
+TEST_F(AudioManagerTest, AnOpeningPieceLeadsToTheTheme) {
+    Ship("Audio/Music/Opening", 300, 0.5f);
+    Ship("Audio/Music/Theme", 500, 5);
+    Manager.SetFadeTime(0.1f);
+    Manager.PlayTwoBackgroundMusicPercentAdjust("Opening", "Theme", " 0.5 ", "");
+    PlayTenths(8);
+    EXPECT_THAT(Heard(300), AreAbout({.26f, .5f, .5f, .5f, .42f, 0, 0, 0}));
+    EXPECT_THAT(Heard(500), AreAbout({0, 0, 0, 0, 0, .65f, 1, 1}));
+
+    Manager.PlayBackgroundMusic("Theme", "0.2");
+    Manager.ResetBackgroundMusic("Theme");
+    PlayTenths(1);
+    EXPECT_NEAR(Heard(500).back(), 1, 0.01f);
+    EXPECT_THROW(Manager.PlayBackgroundMusic("Opening", "loud"), Engine::FormatError);
+    Manager.PlayBackgroundMusic("Opening", "0.2");
+    PlayTenths(2);
+    EXPECT_NEAR(Heard(300).back(), 0.2f, 0.01f);
+}
+
 TEST_F(AudioManagerTest, TheEleventhEffectTakesThePlaceOfTheFirst) {
     for (int i = 0; i < 11; ++i) Manager.PlaySFX(Tone("Effect", 300 + 100 * i, 0.2f));
     PlayTenths(1);

@@ -172,6 +172,18 @@ TEST_F(VoiceoverManagerTest, APausedLineGoesOnWhereItWas) {
     EXPECT_NEAR(Heard(300)[5], 1, 0.01f);
 }
 
+TEST_F(VoiceoverManagerTest, WhoeverWasIgnoredMayAskAgainAtOnce) {
+    Play(1);
+    auto& set = Collection<Assets::RandomVoiceover>({Line("Missing", 0)});
+    std::string answer = "asks again and goes on";
+    Manager.Play(&set, {.OnIgnore = [=, this, &set](auto*) {
+        Manager.Play(&set);
+        Reports.push_back(answer);
+    }});
+    Play(2);
+    EXPECT_THAT(TakeReports(), ElementsAre(answer));
+}
+
 TEST_F(VoiceoverManagerTest, WithoutAudioRequestsPassQuicklyAndSilently) {
     Manager.IsAudioEnabled = false;
     auto& hello = Line("Hello", 5);
