@@ -49,13 +49,13 @@ std::string TextOfSigned(const Value& value, const Culture& culture) {
 }
 
 /// What is signed. Older files were signed in the order and with the numbers of the device's language.
-std::string HashInput(const Table& content, const std::vector<std::string>& salts, const Culture* language) {
+std::string HashInput(const TablePtr& content, const std::vector<std::string>& salts,
+                      const Culture* language) {
     std::string input(SaltTokens::Prefix);
-    const Value* part = content.Find(SignedKey);
-    if (auto signedPart = part ? part->As<TablePtr>() : nullptr) {
-        input += std::to_string(GetValue(*signedPart, VersionKey, 0));
+    if (auto signedPart = GetValue<TablePtr>(content, SignedKey, nullptr)) {
+        input += std::to_string(GetValue(signedPart, VersionKey, 0));
         std::vector<const Table::Entry*> entries;
-        if (auto data = GetValue<TablePtr>(*signedPart, DataKey, nullptr)) {
+        if (auto data = GetValue<TablePtr>(signedPart, DataKey, nullptr)) {
             for (const Table::Entry& entry : *data) entries.push_back(&entry);
         }
         std::ranges::sort(entries, [&](const Table::Entry* a, const Table::Entry* b) {
@@ -110,32 +110,29 @@ SignedSaveFile::SignedSaveFile(Engine::Path filePath, std::vector<std::string> s
       _content(Engine::MakeTable(
           {{std::string(SignedKey), Engine::MakeTable({{std::string(DataKey), Engine::MakeTable()},
                                                        {std::string(VersionKey), CurrentVersion}})}})) {
-    _content->Set(SignatureKey, Engine::ToBase64(ComputeSignature(*_content)));
+    _content->Set(SignatureKey, Engine::ToBase64(ComputeSignature(_content)));
 }
 
-int SignedSaveFile::GetVersion(const Table& content) {
-    const Value* part = content.Find(SignedKey);
-    auto signedPart = part ? part->As<TablePtr>() : nullptr;
-    return signedPart ? GetValue(*signedPart, VersionKey, 0) : -1;
+int SignedSaveFile::GetVersion(const TablePtr& content) {
+    auto signedPart = GetValue<TablePtr>(content, SignedKey, nullptr);
+    return signedPart ? GetValue(signedPart, VersionKey, 0) : -1;
 }
 
-TablePtr SignedSaveFile::GetSignedData(const Table& content) {
-    const Value* part = content.Find(SignedKey);
-    auto signedPart = part ? part->As<TablePtr>() : nullptr;
-    return signedPart ? GetValue<TablePtr>(*signedPart, DataKey, nullptr) : nullptr;
+TablePtr SignedSaveFile::GetSignedData(const TablePtr& content) {
+    auto signedPart = GetValue<TablePtr>(content, SignedKey, nullptr);
+    return signedPart ? GetValue<TablePtr>(signedPart, DataKey, nullptr) : nullptr;
 }
 
-std::optional<Bytes> SignedSaveFile::GetEmbeddedSignature(const Table& content) {
-    const Value* signature = content.Find(SignatureKey);
-    auto text = signature ? signature->As<std::string>() : nullptr;
-    return text && !text->empty() ? Engine::FromBase64(*text) : std::nullopt;
+std::optional<Bytes> SignedSaveFile::GetEmbeddedSignature(const TablePtr& content) {
+    std::string text = GetValue(content, SignatureKey, "");
+    return text.empty() ? std::nullopt : Engine::FromBase64(text);
 }
 
-Bytes SignedSaveFile::ComputeSignature(const Table& content) const {
+Bytes SignedSaveFile::ComputeSignature(const TablePtr& content) const {
     return Hash(HashInput(content, _salts, nullptr));
 }
 
-bool SignedSaveFile::IsSignatureValid(const Table& content) const {
+bool SignedSaveFile::IsSignatureValid(const TablePtr& content) const {
     auto embedded = GetEmbeddedSignature(content);
     return embedded && (*embedded == ComputeSignature(content) ||
                         *embedded == Hash(HashInput(content, _salts, &Culture::GetCurrent())));
@@ -144,22 +141,22 @@ bool SignedSaveFile::IsSignatureValid(const Table& content) const {
 void SignedSaveFile::LoadFrom(const Engine::Path& copy) {
     TablePtr content = ReadContentFromFile(copy);
     if (!content) return;
-    _isTrusted = IsSignatureValid(*content);
+    _isTrusted = IsSignatureValid(content);
     if (_isTrusted) {
         _content = content;
         FileLoaded(*this);
         return;
     }
     if (UpgradeFormat(content)) return;
-    TablePtr data = GetSignedData(*content);
+    TablePtr data = GetSignedData(content);
     throw Exceptions::InvalidSignatureException(
-        ComputeSignature(*content), GetEmbeddedSignature(*content),
+        ComputeSignature(content), GetEmbeddedSignature(content),
         data ? std::optional(VexlyJson::JSONEncode(data)) : std::nullopt);
 }
 
 bool SignedSaveFile::UpgradeFormat(const TablePtr& content) {
-    TablePtr data = GetSignedData(*content);
-    if (GetVersion(*content) != UnverifiableVersion || !data) return false;
+    TablePtr data = GetSignedData(content);
+    if (GetVersion(content) != UnverifiableVersion || !data) return false;
     if (std::ranges::none_of(*data, [](const Table::Entry& entry) { return entry.value.IsNumber(); }))
         return false;
     _content = content;
@@ -173,27 +170,27 @@ bool SignedSaveFile::UpgradeFormat(const TablePtr& content) {
 }
 
 bool SignedSaveFile::ContainsKey(std::string_view key) const {
-    TablePtr data = GetSignedData(*_content);
+    TablePtr data = GetSignedData(_content);
     return data && data->Contains(key);
 }
 
 float SignedSaveFile::Load(std::string_view key, float defaultValue) const {
-    TablePtr data = GetSignedData(*_content);
+    TablePtr data = GetSignedData(_content);
     return data ? GetValue(data, key, defaultValue) : defaultValue;
 }
 
 int SignedSaveFile::Load(std::string_view key, int defaultValue) const {
-    TablePtr data = GetSignedData(*_content);
+    TablePtr data = GetSignedData(_content);
     return data ? GetValue(data, key, defaultValue) : defaultValue;
 }
 
 std::string SignedSaveFile::Load(std::string_view key, const std::string& defaultValue) const {
-    TablePtr data = GetSignedData(*_content);
+    TablePtr data = GetSignedData(_content);
     return data ? GetValue(data, key, defaultValue) : defaultValue;
 }
 
 void SignedSaveFile::Save(std::string_view key, const Value& value) {
-    TablePtr data = GetSignedData(*_content);
+    TablePtr data = GetSignedData(_content);
     if (!data) return;
     {
         std::lock_guard lock(_mutex);
@@ -206,7 +203,7 @@ void SignedSaveFile::Remove(std::string_view key) {
     if (!ContainsKey(key)) return;
     {
         std::lock_guard lock(_mutex);
-        GetSignedData(*_content)->Remove(key);
+        GetSignedData(_content)->Remove(key);
     }
     KeyRemoved(*this, std::string(key));
 }
@@ -216,7 +213,7 @@ void SignedSaveFile::Clear() {
 }
 
 void SignedSaveFile::SetSignedData(const Table& data) {
-    TablePtr own = GetSignedData(*_content);
+    TablePtr own = GetSignedData(_content);
     if (!own) return;
     std::lock_guard lock(_mutex);
     own->Clear();
@@ -234,7 +231,7 @@ bool SignedSaveFile::Save() {
 void SignedSaveFile::Write() {
     Engine::Files::CreateFolder(_filePath.parent_path());
     std::lock_guard lock(_mutex);
-    _content->Set(SignatureKey, Engine::ToBase64(ComputeSignature(*_content)));
+    _content->Set(SignatureKey, Engine::ToBase64(ComputeSignature(_content)));
     WriteContentToFile(_filePath, _content);
 }
 

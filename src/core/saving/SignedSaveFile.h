@@ -25,7 +25,7 @@ public:
     /// The document was last verified or written.
     bool IsTrusted() const { return _isTrusted; }
     /// Of the document's format; 0 when it has none.
-    int GetVersion() const { return GetVersion(*_content); }
+    int GetVersion() const { return GetVersion(_content); }
 
     bool ContainsKey(std::string_view key) const override;
     /// An InvalidSignatureException, or an IoError, leaves the document as it was. So does a file that is
@@ -46,12 +46,12 @@ public:
     bool Save() override;
 
 private:
-    static int GetVersion(const Engine::Table& content);
-    static Engine::TablePtr GetSignedData(const Engine::Table& content);
-    static std::optional<Engine::Bytes> GetEmbeddedSignature(const Engine::Table& content);
+    static int GetVersion(const Engine::TablePtr& content);
+    static Engine::TablePtr GetSignedData(const Engine::TablePtr& content);
+    static std::optional<Engine::Bytes> GetEmbeddedSignature(const Engine::TablePtr& content);
 
-    bool IsSignatureValid(const Engine::Table& content) const;
-    Engine::Bytes ComputeSignature(const Engine::Table& content) const;
+    bool IsSignatureValid(const Engine::TablePtr& content) const;
+    Engine::Bytes ComputeSignature(const Engine::TablePtr& content) const;
     bool UpgradeFormat(const Engine::TablePtr& content);
     void Write();
 
