@@ -1,6 +1,7 @@
 #include "engine/sound/SoundFiles.h"
 
 #include <array>
+#include <sndfile.hh>
 
 #include "engine/base/Errors.h"
 
@@ -20,15 +21,17 @@ std::shared_ptr<AudioClip> ReadSoundFile(const Path& file) {
 }
 
 WavWriter::WavWriter(const Path& file, int channels, int rate)
-    : _path(file), _file(file.c_str(), SFM_WRITE, SF_FORMAT_WAV | SF_FORMAT_PCM_16, channels, rate) {
-    _file.command(SFC_SET_CLIPPING, nullptr, SF_TRUE);
-    _file.command(SFC_SET_UPDATE_HEADER_AUTO, nullptr, SF_TRUE);
+    : _path(file),
+      _file(std::make_shared<SndfileHandle>(file.c_str(), SFM_WRITE, SF_FORMAT_WAV | SF_FORMAT_PCM_16,
+                                            channels, rate)) {
+    _file->command(SFC_SET_CLIPPING, nullptr, SF_TRUE);
+    _file->command(SFC_SET_UPDATE_HEADER_AUTO, nullptr, SF_TRUE);
     Add({});
 }
 
 void WavWriter::Add(std::span<const float> samples) {
     auto count = static_cast<sf_count_t>(samples.size());
-    if (_file.error() != SF_ERR_NO_ERROR || _file.write(samples.data(), count) != count)
+    if (_file->error() != SF_ERR_NO_ERROR || _file->write(samples.data(), count) != count)
         throw IoError("Can't write " + _path.string());
 }
 

@@ -1,11 +1,12 @@
 #pragma once
 
 #include <memory>
-#include <sndfile.hh>
 #include <span>
 
 #include "engine/files/Files.h"
 #include "engine/sound/AudioClip.h"
+
+class SndfileHandle;
 
 namespace Engine {
 
@@ -20,7 +21,7 @@ public:
 
 private:
     Path _path;
-    SndfileHandle _file;
+    std::shared_ptr<SndfileHandle> _file;
 };
 
 void WriteWavFile(const Path& file, const AudioClip& clip);

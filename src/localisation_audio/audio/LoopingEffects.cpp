@@ -77,8 +77,8 @@ void LoopingEffects::StopLoopingSFX(const std::string& tag, bool fadeOut) {
     const LoopingSFX& effect = place->second;
     if (fadeOut && !_levels.IsSFXMuted) {
         // It may still be fading in.
-        float volume = effect.LoopAudioSource->GetVolume();
-        StartFade(tag, {effect.LoopAudioSource, volume, 0, AudioFade::Direction::Out,
+        AudioSource& source = effect.KeepPresentSound();
+        StartFade(tag, {source, source.GetVolume(), 0, AudioFade::Direction::Out,
                         [this, tag] { RemoveLoopingSFX(tag); }});
     } else {
         effect.Stop();

@@ -1,7 +1,5 @@
 #include "localisation_audio/audio/LoopingSFX.h"
 
-#include <algorithm>
-
 namespace Vexly::Audio {
 
 namespace {
@@ -24,6 +22,13 @@ void LoopingSFX::Play() const {
         BeginAudioSource->Play();
         LoopAudioSource->PlayAfter(BeginAudioSource->GetClip()->GetLength());
     }
+}
+
+AudioSource& LoopingSFX::KeepPresentSound() const {
+    bool isBeginning = BeginAudioSource && BeginAudioSource->IsPlaying();
+    if (!isBeginning) return *LoopAudioSource;
+    LoopAudioSource->Stop();
+    return *BeginAudioSource;
 }
 
 void LoopingSFX::Stop() const {

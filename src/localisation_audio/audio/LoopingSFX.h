@@ -14,6 +14,8 @@ struct LoopingSFX {
     float Volume = 1;
 
     void Play() const;
+    /// Leaves only the sound before the loop, or the loop, and gives what is left.
+    Engine::AudioSource& KeepPresentSound() const;
     /// The sound after it begins.
     void Stop() const;
     /// Silent at once.

@@ -218,6 +218,15 @@ TEST_F(LoopingSFXTest, StoppedWhileItFadesInItNeverGetsLouder) {
     EXPECT_THAT(Heard(500), AreAbout({.05f, .15f, .2f, .17f, .15f}));
 }
 
+TEST_F(LoopingSFXTest, StoppedInItsBeginningItFadesWithoutALoop) {
+    Manager.PlayLoopingSFX("Drum", Tone("Begin", 300, 0.3f), Tone("Loop", 500, 0.1f), nullptr, 1, false);
+    PlayTenths(1);
+    Manager.StopLoopingSFX("Drum", true);
+    PlayTenths(3);
+    EXPECT_THAT(Heard(300), AreAbout({1, .95f, .85f, 0}));
+    EXPECT_THAT(Heard(500), AreAbout({0, 0, 0, 0}));
+}
+
 TEST_F(LoopingSFXTest, AllStoppedLeaveNoSourcesBehind) {
     std::size_t before = Manager.GetObject().GetAll<Engine::AudioSource>().size();
     PlayDrum();
