@@ -42,6 +42,7 @@ void AnimatedLoadingScreen::OnAnimationTimerDone() {
 }
 
 void AnimatedLoadingScreen::StartShowSequence() {
+    _hiding.Stop();
     _numberOfLoops = 0;
     PlayAnimation(_showAnimation);
 }
@@ -57,7 +58,7 @@ void AnimatedLoadingScreen::OnCycle() {
 }
 
 void AnimatedLoadingScreen::StartHideSequence() {
-    Start(HideAfterMinimumLoops());
+    _hiding = Start(HideAfterMinimumLoops());
 }
 
 Engine::Routine AnimatedLoadingScreen::HideAfterMinimumLoops() {

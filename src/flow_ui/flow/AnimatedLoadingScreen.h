@@ -40,6 +40,7 @@ private:
     Utilities::Timer _animationTimer;
     std::string _currentAnimation;
     int _numberOfLoops = 0;
+    Engine::RoutineHandle _hiding;
 };
 
 }  // namespace Vexly::Flow

@@ -100,6 +100,7 @@ bool FlowManager::TriggerAction(const std::string& actionKey, const TablePtr& pa
 
     if (IsIgnoringTouches) SetHandlingTouches(false);
     _change = {action, onViewDisplayed, loadingMode, node->Key};
+    ++_acceptedActions;
     CloseViews(allParameters);
     _isTriggeringAction = false;
     return true;
@@ -186,6 +187,8 @@ void FlowManager::OnViewOpenedOrFocusGained() {
 }
 
 void FlowManager::OnLoadingSequenceCompleted() {
+    // Another change has begun, and will come to its own end.
+    if (IsBusy()) return;
     if (auto callback = std::exchange(_change.Callback, {})) Engine::Try("What waits for a view", callback);
     // The callback may have begun the next change.
     if (IsIgnoringTouches && !IsBusy()) SetHandlingTouches(true);

@@ -137,6 +137,8 @@ private:
     Engine::Routine DisplayView(Change change, Engine::TablePtr parameters);
     Engine::Routine MakeRoom(ActionNode action, std::string destination, Engine::TablePtr parameters);
     Engine::Routine HandOver(ActionNode action, Engine::TablePtr parameters, Arrival arrival);
+    /// Whether the view stayed since that many actions had been accepted.
+    bool IsStillOpen(const View* view, int actionsBefore) const;
     /// Instead, when the destination isn't there.
     Engine::Routine Recover(ActionNode action, Engine::TablePtr parameters, std::string destination);
     static Engine::Routine ReleaseMemory();
@@ -155,6 +157,7 @@ private:
     std::unique_ptr<FlowStage> _stage;
 
     Change _change;
+    int _acceptedActions = 0;
     bool _isTriggeringAction = false;
     bool _isLoading = false;
     /// How many views still have to report.

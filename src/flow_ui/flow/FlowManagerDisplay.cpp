@@ -76,14 +76,16 @@ Routine FlowManager::HandOver(ActionNode action, TablePtr parameters, Arrival ar
     Engine::Ref<View> view = GetCurrentView();
     RefreshCameras(view->Key);
     TablePtr viewParameters = MakeViewParameters(parameters);
+    int actionsBefore = _acceptedActions;
     if (arrival == Arrival::Loaded)
         Engine::Try("The view " + view->Key, [&] { view->OnViewLoaded(viewParameters); });
-    if (action.Loading) {
+    // The view may have sent the player on at once, behind the same loading screen.
+    bool isScreenInUse = IsBusy() && _change.Action.Loading;
+    if (action.Loading && !isScreenInUse) {
         Routine hidden = _stage->Covers.HideLoadingScreen(OnLoadingScreenHidden);
         co_await std::move(hidden);
     }
-    // Another action may have closed the view meanwhile, or covered it.
-    if (!IsBusy() && view && GetCurrentView() == view.Get()) {
+    if (IsStillOpen(view.Get(), actionsBefore)) {
         if (arrival == Arrival::OnTopBefore) {
             Engine::Try("The view " + view->Key, [&] { view->HandleAction(action.Key, viewParameters); });
             OnLoadingSequenceCompleted();
@@ -92,6 +94,12 @@ Routine FlowManager::HandOver(ActionNode action, TablePtr parameters, Arrival ar
         }
     }
     Engine::Try("An observer of the flow", [&] { NotifyObservers(viewParameters); });
+}
+
+bool FlowManager::IsStillOpen(const View* view, int actionsBefore) const {
+    // Without another action nothing can have closed it, whatever state it is in.
+    if (!view || _acceptedActions == actionsBefore) return view;
+    return !view->IsLeaving() && _stage->GetViews().Contains(*view);
 }
 
 Routine FlowManager::Recover(ActionNode action, TablePtr parameters, std::string destination) {

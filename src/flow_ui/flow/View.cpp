@@ -117,7 +117,7 @@ void View::OnViewOpened() {
     FlowManager::GetInstance().OnViewOpenedOrFocusGained();
     Forward(&ViewComponent::OnViewOpened);
     // Whoever was waiting for the view may have closed it already.
-    if (_state != ViewStateId::Closing && _state != ViewStateId::Closed) StartTelemetry();
+    if (!IsLeaving()) StartTelemetry();
 }
 
 void View::OnFocusGain() {

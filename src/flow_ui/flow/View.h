@@ -38,6 +38,8 @@ public:
     bool IsLoading = false;
 
     ViewStateId GetState() const { return _state; }
+    /// It closes, or has closed.
+    bool IsLeaving() const { return _state == ViewStateId::Closing || _state == ViewStateId::Closed; }
     /// The view that was current, and the action that was used, when this one was loaded.
     const std::string& GetFromViewKey() const { return _fromViewKey; }
     const std::string& GetFromActionKey() const { return _fromActionKey; }

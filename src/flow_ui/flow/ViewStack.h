@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <utility>
 #include <vector>
 
@@ -26,6 +27,9 @@ public:
         return top;
     }
 
+    bool Contains(const View& view) const {
+        return std::ranges::any_of(_entries, [&](const Entry& entry) { return entry.View.Get() == &view; });
+    }
     const std::vector<Entry>& GetEntries() const {
         std::erase_if(_entries, [](const Entry& entry) { return !entry.View; });
         return _entries;

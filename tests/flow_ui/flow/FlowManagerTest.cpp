@@ -154,6 +154,31 @@ TEST_F(FlowManagerTest, AViewThatSendsThePlayerOnAtOnceIsNeverOpened) {
     EXPECT_TRUE(FlowManager::IsTouchInputEnabled());
 }
 
+TEST_F(FlowManagerTest, AViewThatClosedBelowAnotherOpensAgainOnceItIsUncovered) {
+    Launch(Graph +
+           std::string(R"(<action key="POPUP_C" view="C" popup="true"/> <action key="ONLY_P" view="P"/>)"));
+    Go("POPUP");
+    Go("POPUP_C");
+    Go("ONLY_P");
+    EXPECT_EQ(GetOpenViews(), "AP");
+    TakeSteps();
+    Go("CLOSE");
+    EXPECT_THAT(TakeSteps(), ElementsAre("P: Closing", "P: Closed", "A: Opening", "A: Opened"));
+    EXPECT_TRUE(FlowManager::IsTouchInputEnabled());
+}
+
+TEST_F(FlowManagerTest, AViewThatIsCoveredAtOnceIsOpenedAllTheSame) {
+    WriteView("B", Trouble(R"("actsIn": "OnViewLoaded", "action": "POPUP")"));
+    Launch(Graph);
+    TakeSteps();
+    Go("GO_B");
+    EXPECT_THAT(TakeSteps(),
+                ElementsAre("A: Closing", "A: Closed", "B: Loaded", "B: FocusLosing", "B: FocusLost",
+                            "B: Opening", "B: Opened", "P: Loaded", "P: Opening", "P: Opened"));
+    EXPECT_EQ(GetOpenViews(), "BP");
+    EXPECT_TRUE(FlowManager::IsTouchInputEnabled());
+}
+
 TEST_F(FlowManagerTest, AViewThatClosesAtOnceLeavesAnEmptyScreen) {
     WriteView("B", Trouble(R"("actsIn": "OnViewLoaded", "action": "CLOSE")"));
     Write("Screen.json", R"({"name": "Screen", "components": [{"type": "AnimatedLoadingScreen"}]})");

@@ -18,11 +18,12 @@ protected:
     }
 
     /// Goes from A to B behind a loading screen with these components. How many frames that takes.
-    int CountFrames(const std::string& components) {
+    int CountFrames(const std::string& components, const std::string& lastView = "B") {
         Engine::Resources::Clear();
         Write("Screen.json", R"({"name": "Screen", "components": [)" + components + "]}");
         FlowManager& flow = Launch(
-            R"(<action key="GO_B" view="B" loading="true"/> <view key="A" name="A"/> <view key="B" name="B"/>)");
+            R"(<action key="GO_B" view="B" loading="true"/> <action key="GO_C" view="C" loading="true"/>
+                <view key="A" name="A"/> <view key="B" name="B"/> <view key="C" name="C"/>)");
         flow.GetCovers().SetLoadingScreenTemplate(Engine::Resources::Load<LoadingScreen>("Screen"));
         flow.OnLoadingScreenShown = [this] { Events += "shown "; };
         flow.OnLoadingScreenHidden = [this] { Events += "hidden "; };
@@ -33,7 +34,7 @@ protected:
             if (frames == 600) break;
             Play(1);
         }
-        EXPECT_EQ(GetOpenViews(), "B");
+        EXPECT_EQ(GetOpenViews(), lastView);
         return frames;
     }
 
@@ -47,6 +48,33 @@ TEST_F(LoadingScreenTest, PlaysItsClipsInTurn) {
     EXPECT_NEAR(frames, 60 * (0.5 + 2 * 1 + 0.25), 6);
     EXPECT_EQ(Events, "shown hidden ");
     EXPECT_FALSE(FlowManager::GetInstance().GetCovers().GetLoadingScreen());
+}
+
+TEST_F(LoadingScreenTest, StaysForAViewThatSendsThePlayerOnAtOnce) {
+    WriteView("B", Trouble(R"("actsIn": "OnViewLoaded", "action": "GO_C")"));
+    WriteView("C");
+    int frames = CountFrames(
+        R"({"type": "ClipPlayer", "clips": ["Start", "Cycle", "End"]},
+           {"type": "AnimatedLoadingScreen", "MinimumLoops": 0})",
+        "C");
+    EXPECT_NEAR(frames, 60 * (0.5 + 0.5 + 0.25), 12);
+    EXPECT_EQ(Events, "shown shown hidden ");
+}
+
+TEST_F(LoadingScreenTest, StaysWhenItIsNeededAgainBeforeItWasHidden) {
+    Write("Screen.json", R"({"name": "Screen", "components": [
+        {"type": "ClipPlayer", "clips": ["Start", "Cycle", "End"]}, {"type": "AnimatedLoadingScreen"}]})");
+    auto& holder = Engine::SceneObject::Create("Holder");
+    auto& screen = Engine::Instantiate(*Engine::Resources::Load<LoadingScreen>("Screen"), &holder);
+    screen.Show({}, {});
+    Play(35);
+    screen.Hide({});
+    screen.Show({}, {});
+    Play(300);
+    EXPECT_TRUE(screen.GetObject().IsActive());
+    screen.Hide({});
+    Play(20);
+    EXPECT_FALSE(screen.GetObject().IsActive());
 }
 
 TEST_F(LoadingScreenTest, DoesWithoutClipsThatAreMissing) {
