@@ -86,31 +86,39 @@ void BackgroundMusicPlayer::DuckMusic(float duckedVolume, float duckingInterval,
     // Muted music shows no level to come back to.
     if (_levels.IsMusicMuted) return;
     CancelMusicDuckingStepper();
-    _unduckedVolume = GetPlayingMusicSource().GetVolume();
+    _duckedSource = GetPlayingMusicSource();
+    _duckedPiece = _duckedSource->GetClip();
+    _unduckedVolume = SettleMusicVolume();
     float transitionTime = (_unduckedVolume - duckedVolume) / volumeChangePerSecond;
-    _ducking = _owner.Start(
-        Duck(_unduckedVolume, duckedVolume, transitionTime, duckingInterval - 2 * transitionTime));
+    _ducking = _owner.Start(Duck(duckedVolume, transitionTime, duckingInterval - 2 * transitionTime));
 }
 
 void BackgroundMusicPlayer::CancelMusicDuckingStepper() {
     if (!_ducking.IsRunning()) return;
     _ducking.Stop();
-    SetMusicVolume(_unduckedVolume);
+    SetDuckedVolume(_unduckedVolume);
 }
 
-Engine::Routine BackgroundMusicPlayer::Duck(float initialVolume, float duckedVolume, float transitionTime,
-                                            float duckedTime) {
+Engine::Routine BackgroundMusicPlayer::Duck(float duckedVolume, float transitionTime, float duckedTime) {
+    float presentVolume = _duckedSource->GetVolume();
     for (float time = Engine::Time::Delta(); time < transitionTime; time += Engine::Time::Delta()) {
-        SetMusicVolume(Engine::Mix(initialVolume, duckedVolume, time / transitionTime));
+        SetDuckedVolume(Engine::Mix(presentVolume, duckedVolume, time / transitionTime));
         co_await Engine::NextFrame{};
     }
-    SetMusicVolume(duckedVolume);
+    SetDuckedVolume(duckedVolume);
     if (duckedTime > 0) co_await Engine::Seconds{duckedTime};
     for (float time = Engine::Time::Delta(); time < transitionTime; time += Engine::Time::Delta()) {
-        SetMusicVolume(Engine::Mix(duckedVolume, initialVolume, time / transitionTime));
+        SetDuckedVolume(Engine::Mix(duckedVolume, _unduckedVolume, time / transitionTime));
         co_await Engine::NextFrame{};
     }
-    SetMusicVolume(initialVolume);
+    SetDuckedVolume(_unduckedVolume);
+}
+
+void BackgroundMusicPlayer::SetDuckedVolume(float volume) {
+    // Another piece that has begun meanwhile has a volume of its own.
+    bool isPresent = !IsPlayingMusic() || _duckedSource == &GetPlayingMusicSource();
+    if (isPresent && _duckedSource->GetClip() == _duckedPiece && !_levels.IsMusicMuted)
+        _duckedSource->SetVolume(volume);
 }
 
 }  // namespace Vexly::Audio

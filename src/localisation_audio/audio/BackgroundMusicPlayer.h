@@ -37,10 +37,13 @@ private:
     void StartTwoPartMusic(const std::string& once, const std::string& loop, float onceVolume,
                            float loopVolume);
     Engine::Routine PlayTwoPartMusic(std::string once, std::string loop, float onceVolume, float loopVolume);
-    Engine::Routine Duck(float initialVolume, float duckedVolume, float transitionTime, float duckedTime);
+    Engine::Routine Duck(float duckedVolume, float transitionTime, float duckedTime);
+    void SetDuckedVolume(float volume);
 
     Engine::RoutineHandle _backgroundMusic;
     Engine::RoutineHandle _ducking;
+    Source _duckedSource;
+    Clip _duckedPiece;
     float _unduckedVolume = 1;
 };
 

@@ -35,8 +35,7 @@ void MusicPlayer::ResetMusicVolume() {
 
 void MusicPlayer::StartFade(FadeSlot& slot, AudioFade fade) {
     slot.routine.Stop();
-    slot.source = fade.Source;
-    slot.way = fade.Way;
+    slot.fade = fade;
     slot.routine = _owner.Start(PlayFade(std::move(fade), &_levels, &AudioLevels::IsMusicMuted));
 }
 
@@ -59,7 +58,7 @@ void MusicPlayer::PlayMusic(const Clip& clip, bool crossFade, std::optional<floa
 bool MusicPlayer::IsMusicPlaying(const Clip& clip) const {
     // A piece that fades away may begin anew.
     auto isPlaying = [&](const AudioSource& source) {
-        return source.IsPlaying() && source.GetClip() == clip && !_musicFadeOut.IsFadingOut(source);
+        return source.IsPlaying() && source.GetClip() == clip && !_musicFadeOut.IsFading(source, Out);
     };
     return isPlaying(*_musicSource1) || isPlaying(*_musicSource2);
 }
@@ -158,6 +157,13 @@ AudioSource& MusicPlayer::GetPlayingMusicSource() const {
     return _musicSource2->IsPlaying() ? *_musicSource2 : *_musicSource1;
 }
 
+float MusicPlayer::SettleMusicVolume() {
+    AudioSource& source = GetPlayingMusicSource();
+    if (!_musicFadeIn.IsFading(source, In)) return source.GetVolume();
+    _musicFadeIn.routine.Stop();
+    return _musicFadeIn.fade.EndVolume;
+}
+
 std::string MusicPlayer::GetPlayingMusicClipName() const {
     Clip clip = GetPlayingMusicClip();
     return clip ? clip->GetName() : "";
@@ -167,7 +173,7 @@ void MusicPlayer::PlayUIMusic(const Clip& clip, bool fadeIn) {
     if (!clip) return;
     Clip present = _uiMusicSource->GetClip();
     bool isPresent = present && present->GetName() == clip->GetName();
-    if (isPresent && !_uiMusicFade.IsFadingOut(*_uiMusicSource)) return PlayUIMusic();
+    if (isPresent && !_uiMusicFade.IsFading(*_uiMusicSource, Out)) return PlayUIMusic();
     _uiMusicFade.routine.Stop();
     _uiMusicSource->SetClip(clip);
     if (fadeIn && !_levels.IsMusicMuted)

@@ -67,6 +67,9 @@ protected:
 
     static Clip FindMusic(std::string_view path) { return FindClip(DefaultMusicPath, path); }
     Engine::AudioSource& GetPlayingMusicSource() const;
+    /// The present piece's volume. One that fades in stops where it is, but gives the volume that it was to
+    /// reach.
+    float SettleMusicVolume();
     /// The first one comes first.
     std::array<Source, 2> GetMusicSources() const { return {_musicSource1, _musicSource2}; }
 
@@ -77,11 +80,10 @@ private:
     /// Holds one fade at a time: a new one takes the place of the last.
     struct FadeSlot {
         Engine::RoutineHandle routine;
-        Source source;
-        AudioFade::Direction way{};
+        AudioFade fade;
 
-        bool IsFadingOut(const Engine::AudioSource& other) const {
-            return routine.IsRunning() && way == AudioFade::Direction::Out && source == &other;
+        bool IsFading(const Engine::AudioSource& source, AudioFade::Direction way) const {
+            return routine.IsRunning() && fade.Source == &source && fade.Way == way;
         }
     };
 

@@ -89,13 +89,25 @@ TEST_F(AudioManagerTest, DuckedMusicComesBackToItsLevelHoweverOftenItIsDucked) {
     EXPECT_NEAR(Heard(300).back(), 1, 0.01f);
 }
 
+TEST_F(AudioManagerTest, APieceReachesItsVolumeWhateverIsDuckedMeanwhile) {
+    Manager.PlayMusic(Tone("Soft", 300, 9), false, 0.3f);
+    Manager.DuckMusic(0.1f, 1, 2);
+    PlayTenths(2);
+    Manager.PlayMusic(Tone("Loud", 500, 9));
+    PlayTenths(3);
+    Manager.DuckMusic(0.1f, 1.5f, 4);
+    PlayTenths(18);
+    EXPECT_NEAR(Heard(500)[12], 0.1f, 0.01f);
+    EXPECT_NEAR(Heard(500).back(), 1, 0.01f);
+}
+
 TEST_F(AudioManagerTest, AnOpeningPieceLeadsToTheTheme) {
     Ship("Audio/Music/Opening", 300, 0.5f);
     Ship("Audio/Music/Theme", 500, 5);
     Manager.SetFadeTime(0.1f);
     Manager.PlayTwoBackgroundMusicPercentAdjust("Opening", "Theme", " 0.5 ", "");
     PlayTenths(8);
-    EXPECT_THAT(Heard(300), AreAbout({.26f, .5f, .5f, .5f, .42f, 0, 0, 0}));
+    EXPECT_THAT(Heard(300), AreAbout({.3f, .5f, .5f, .5f, .42f, 0, 0, 0}));
     EXPECT_THAT(Heard(500), AreAbout({0, 0, 0, 0, 0, .65f, 1, 1}));
 
     Manager.PlayBackgroundMusic("Theme", "0.2");
