@@ -5,6 +5,8 @@
 #include <type_traits>
 #include <utility>
 
+#include "engine/base/Errors.h"
+
 namespace Engine {
 
 class Tracked;
@@ -51,6 +53,7 @@ public:
     virtual ~Tracked() { EndLife(); }
 
 protected:
+    bool HasEnded() const { return _life.IsSet() && !_life.IsAlive(); }
     /// From here on every reference reads as none, though the memory may live a little longer.
     void EndLife() {
         if (!_life._record) {
@@ -84,12 +87,16 @@ public:
     Ref(T* target) : _target(target), _life(AsTracked(target)) {}
     Ref(T& target) : Ref(&target) {}
     template <class U>
-        requires(!std::is_same_v<U, T> && std::is_convertible_v<U*, T*>)
-    Ref(const Ref<U>& other) : Ref(static_cast<T*>(other.Get())) {}
+    requires(!std::is_same_v<U, T> && std::is_convertible_v<U*, T*>) Ref(const Ref<U>& other)
+        : Ref(static_cast<T*>(other.Get())) {}
 
     T* Get() const { return _life.IsAlive() ? _target : nullptr; }
-    T* operator->() const { return Get(); }
-    T& operator*() const { return *Get(); }
+    /// An ObjectDestroyedError when there is none: a mistake in content or code costs one call, not the game.
+    T& operator*() const {
+        if (T* target = Get()) return *target;
+        throw ObjectDestroyedError("Something was used that isn't there, or not any more");
+    }
+    T* operator->() const { return &**this; }
     explicit operator bool() const { return Get() != nullptr; }
     bool operator==(const Ref& other) const { return Get() == other.Get(); }
     bool operator==(const T* other) const { return Get() == other; }
@@ -97,8 +104,10 @@ public:
 
 private:
     static const Tracked* AsTracked(T* target) {
-        if constexpr (std::is_base_of_v<Tracked, T>) return target;
-        else return dynamic_cast<const Tracked*>(target);
+        if constexpr (std::is_base_of_v<Tracked, T>)
+            return target;
+        else
+            return dynamic_cast<const Tracked*>(target);
     }
 
     T* _target = nullptr;

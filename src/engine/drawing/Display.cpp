@@ -2,6 +2,8 @@
 
 #include <SDL.h>
 
+#include <algorithm>
+#include <cmath>
 #include <cstdlib>
 
 #include "engine/base/Errors.h"
@@ -17,6 +19,10 @@ struct State {
     bool isHeadless = false;
     bool isOpen = false;
     bool isWatched = true;
+    /// As it was opened.
+    Vector2 proportions;
+    int windowWidth = 0;
+    int windowHeight = 0;
     std::unique_ptr<RenderTexture> screen;
     std::uint64_t shownVersion = 0;
 };
@@ -46,11 +52,21 @@ void OpenWindow(State& state, const Options& options) {
     CheckSdl(SDL_GL_CreateContext(state.window), "Drawing can't begin");
 }
 
+PixelRect GetPlaceInWindow(const State& state) {
+    int left = (state.windowWidth - Screen::Width) / 2;
+    int bottom = (state.windowHeight - Screen::Height) / 2;
+    return {left, bottom, left + Screen::Width, bottom + Screen::Height};
+}
+
 }  // namespace
 
 void Open(const Options& options) {
     State& state = GetState();
-    SetSize(options.width, options.height);
+    Screen::Width = options.width;
+    Screen::Height = options.height;
+    state.proportions = {static_cast<float>(options.width), static_cast<float>(options.height)};
+    state.windowWidth = options.width;
+    state.windowHeight = options.height;
     if (state.isOpen) return;
     state.isHeadless = options.isHeadless;
     OpenWindow(state, options);
@@ -63,12 +79,20 @@ bool IsOpen() {
     return GetState().isOpen;
 }
 
-void SetSize(int width, int height) {
-    if (Screen::Width == width && Screen::Height == height) return;
-    Screen::Width = width;
-    Screen::Height = height;
+void FitWindow(int width, int height) {
     State& state = GetState();
-    if (state.window && !state.isHeadless) SDL_SetWindowSize(state.window, width, height);
+    state.windowWidth = width;
+    state.windowHeight = height;
+    Vector2 whole = state.proportions;
+    float scale = std::min(static_cast<float>(width) / whole.x, static_cast<float>(height) / whole.y);
+    Screen::Width = std::max(1, static_cast<int>(std::lround(whole.x * scale)));
+    Screen::Height = std::max(1, static_cast<int>(std::lround(whole.y * scale)));
+    Refresh();
+}
+
+Vector2 FromWindow(Vector2 place) {
+    PixelRect screen = GetPlaceInWindow(GetState());
+    return {place.x - static_cast<float>(screen.left), static_cast<float>(screen.top) - place.y};
 }
 
 RenderTexture& GetScreen() {
@@ -97,10 +121,7 @@ void Show() {
         glFinish();
         return;
     }
-    int width = 0;
-    int height = 0;
-    SDL_GL_GetDrawableSize(state.window, &width, &height);
-    state.screen->CopyToWindow(width, height);
+    state.screen->CopyToWindow(GetPlaceInWindow(state));
     SDL_GL_SwapWindow(state.window);
 }
 

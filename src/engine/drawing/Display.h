@@ -21,8 +21,11 @@ struct Options {
 void Open(const Options& options);
 bool IsOpen();
 
-/// Changes the device's Screen, and the window follows.
-void SetSize(int width, int height);
+/// The window has another size now. The screen grows and shrinks with it but keeps its proportions, as that
+/// of a device does, and stands in the middle.
+void FitWindow(int width, int height);
+/// From the window's pixels, counted from its top left corner, to those of the screen.
+Vector2 FromWindow(Vector2 place);
 
 /// What is on the screen. It keeps its picture from frame to frame until something draws over it.
 RenderTexture& GetScreen();

@@ -54,11 +54,14 @@ void RenderTexture::Draw(const Mesh& mesh, const Material& material) {
     if (Shader::Bind(material, {.world = fromPixels})) mesh.Draw();
 }
 
-void RenderTexture::CopyToWindow(int width, int height) {
+void RenderTexture::CopyToWindow(const PixelRect& place) {
     Prepare();
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glClearColor(0, 0, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, _frame);
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-    glBlitFramebuffer(0, 0, GetWidth(), GetHeight(), 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_LINEAR);
+    glBlitFramebuffer(0, 0, GetWidth(), GetHeight(), place.left, place.bottom, place.right, place.top,
+                      GL_COLOR_BUFFER_BIT, GL_NEAREST);
 }
 
 RenderTexture::Use::Use(RenderTexture& target) {

@@ -37,7 +37,8 @@ public:
         int _previousViewport[4];
     };
 
-    void CopyToWindow(int width, int height);
+    /// Around the place the window gets black.
+    void CopyToWindow(const PixelRect& place);
 
 private:
     void Prepare();

@@ -1,6 +1,7 @@
 #include "engine/objects/Lifecycle.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/base/Log.h"
 
@@ -16,12 +17,16 @@ struct HookList {
 };
 
 template <class Call>
-void Guarded(Component& component, const char* hook, Call call) {
+void Guarded(const Object& object, const std::string& hook, Call call) {
     try {
         call();
     } catch (const std::exception& error) {
-        Log::Exception(component.GetType().name + "::" + hook + " of \"" + component.GetName() + "\"", error);
+        Log::Exception(hook + " of \"" + object.GetName() + "\"", error);
     }
+}
+template <class Call>
+void Guarded(const Component& component, const char* hook, Call call) {
+    Guarded(static_cast<const Object&>(component), component.GetType().name + "::" + hook, call);
 }
 
 constexpr const char* HookNames[] = {"OnFrame",     "OnAfterFrame", "OnDrawGui",
@@ -94,13 +99,16 @@ void Lifecycle::Attach(const std::vector<SceneObject*>& roots, Scene& scene) {
     }
 }
 
+// Hooks may destroy anything, the component that they belong to included.
+
 void Lifecycle::Wake(Component& component) {
+    if (component.HasEnded()) return;
     if (!component._isCreated) {
         component._isCreated = true;
         Guarded(component, "OnCreated", [&] { component.OnCreated(); });
     }
     bool isWanted = component._isEnabled && component._object->_isActiveInScene;
-    if (!isWanted || component._isRunning) return;
+    if (!isWanted || component.HasEnded() || component._isRunning) return;
     component._isRunning = true;
     JoinFrame(component);
     Guarded(component, "OnEnabled", [&] { component.OnEnabled(); });
@@ -111,6 +119,11 @@ void Lifecycle::Rest(Component& component) {
     component._isRunning = false;
     LeaveFrame(component);
     Guarded(component, "OnDisabled", [&] { component.OnDisabled(); });
+}
+
+void Lifecycle::SayGoodbye(Component& component) {
+    if (std::exchange(component._isCreated, false))
+        Guarded(component, "OnDestroyed", [&] { component.OnDestroyed(); });
 }
 
 void Lifecycle::JoinFrame(Component& component) {
@@ -196,16 +209,18 @@ void Lifecycle::DestroyObject(SceneObject& object) {
     object.SetActive(false);
     std::vector<Component*> components;
     object.CollectBelow(components, Inactive::Included);
-    for (Component* component : components) {
-        if (component->_isCreated) Guarded(*component, "OnDestroyed", [&] { component->OnDestroyed(); });
-    }
+    // A hook that brought us here may have left some of them running.
+    for (Component* component : components) Rest(*component);
+    for (Component* component : components) SayGoodbye(*component);
+    if (object.HasEnded()) return;
     if (auto* siblings = object.GetSiblings()) std::erase(*siblings, &object);
     BuryTree(object);
 }
 
 void Lifecycle::DestroyComponent(Component& component) {
     Rest(component);
-    if (component._isCreated) Guarded(component, "OnDestroyed", [&] { component.OnDestroyed(); });
+    SayGoodbye(component);
+    if (component.HasEnded()) return;
     BuryComponent(component);
     auto& components = component._object->_components;
     auto place = std::ranges::find(components, &component, &std::unique_ptr<Component>::get);
@@ -214,8 +229,8 @@ void Lifecycle::DestroyComponent(Component& component) {
 }
 
 void Lifecycle::DestroyAsset(SettingsAsset& asset) {
-    asset.OnDisabled();
-    asset.OnDestroyed();
+    Guarded(asset, "OnDisabled", [&] { asset.OnDisabled(); });
+    Guarded(asset, "OnDestroyed", [&] { asset.OnDestroyed(); });
     asset.EndLife();
     auto& assets = GetWorld().assets;
     auto place = std::ranges::find(assets, &asset, &std::unique_ptr<SettingsAsset>::get);

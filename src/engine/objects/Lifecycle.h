@@ -38,6 +38,7 @@ private:
     static void Mark(Object& object);
     static void Wake(Component& component);
     static void Rest(Component& component);
+    static void SayGoodbye(Component& component);
     static void JoinFrame(Component& component);
     static void LeaveFrame(Component& component);
     static void DestroyObject(SceneObject& object);

@@ -128,7 +128,13 @@ void Routines::Advance(bool isEndOfFrame) {
         else
             running.Guarded([&] { return running.routine.Advance(isEndOfFrame); });
     }
-    std::erase_if(All(), [](const auto& running) { return !running->handle.IsRunning(); });
+    // What a routine leaves behind cleans up as it goes, and may start or stop others: the list must be
+    // whole.
+    auto ended =
+        std::ranges::stable_partition(All(), [](const auto& running) { return running->handle.IsRunning(); });
+    std::vector<std::unique_ptr<Running>> over(std::move_iterator(ended.begin()),
+                                               std::move_iterator(ended.end()));
+    All().erase(ended.begin(), ended.end());
 }
 
 }  // namespace Engine

@@ -6,7 +6,6 @@
 
 #include "engine/device/Application.h"
 #include "engine/device/Preferences.h"
-#include "engine/device/Screen.h"
 #include "engine/drawing/Display.h"
 #include "engine/objects/Lifecycle.h"
 #include "engine/platform/Input.h"
@@ -14,19 +13,6 @@
 namespace Engine {
 
 namespace {
-
-/// From a part of the window, counted from its top left corner, to the screen's pixels.
-Vector2 ToScreen(float x, float y) {
-    return {x * static_cast<float>(Screen::Width), (1 - y) * static_cast<float>(Screen::Height)};
-}
-
-Vector2 ToScreen(Uint32 windowId, int x, int y) {
-    int width = 1;
-    int height = 1;
-    SDL_GetWindowSize(SDL_GetWindowFromID(windowId), &width, &height);
-    return ToScreen(static_cast<float>(x) / static_cast<float>(width),
-                    static_cast<float>(y) / static_cast<float>(height));
-}
 
 std::optional<Key> ToKey(SDL_Keycode code) {
     switch (code) {
@@ -57,23 +43,32 @@ void ReadKey(const SDL_KeyboardEvent& event) {
     event.type == SDL_KEYDOWN ? Input::PressKey(*key) : Input::ReleaseKey(*key);
 }
 
+template <class Number>
+Vector2 ToScreen(Number x, Number y) {
+    return Display::FromWindow({static_cast<float>(x), static_cast<float>(y)});
+}
+
 void ReadMouse(const SDL_Event& event) {
     // The system also reports fingers as a mouse.
     if (event.type == SDL_MOUSEMOTION) {
         if (event.motion.which == SDL_TOUCH_MOUSEID) return;
-        Input::Move(Input::Mouse, ToScreen(event.motion.windowID, event.motion.x, event.motion.y));
+        Input::Move(Input::Mouse, ToScreen(event.motion.x, event.motion.y));
         return;
     }
     if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT) return;
     auto tell = event.type == SDL_MOUSEBUTTONDOWN ? Input::Press : Input::Release;
-    tell(Input::Mouse, ToScreen(event.button.windowID, event.button.x, event.button.y));
+    tell(Input::Mouse, ToScreen(event.button.x, event.button.y));
 }
 
+/// Fingers are reported in shares of the window.
 void ReadFinger(const SDL_TouchFingerEvent& event) {
+    int width = 0;
+    int height = 0;
+    SDL_GetWindowSize(SDL_GetWindowFromID(event.windowID), &width, &height);
     auto tell = event.type == SDL_FINGERDOWN ? Input::Press
                 : event.type == SDL_FINGERUP ? Input::Release
                                              : Input::Move;
-    tell(event.fingerId, ToScreen(event.x, event.y));
+    tell(event.fingerId, ToScreen(event.x * static_cast<float>(width), event.y * static_cast<float>(height)));
 }
 
 }  // namespace
@@ -96,8 +91,7 @@ void WindowEvents::SetFocused(bool isFocused) {
 void WindowEvents::ReadWindow(const SDL_Event& event) {
     switch (event.window.event) {
         case SDL_WINDOWEVENT_SIZE_CHANGED:
-            Screen::Width = event.window.data1;
-            Screen::Height = event.window.data2;
+            Display::FitWindow(event.window.data1, event.window.data2);
             break;
         case SDL_WINDOWEVENT_EXPOSED:
             Display::Refresh();

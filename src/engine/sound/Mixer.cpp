@@ -63,6 +63,16 @@ void MixVoice(State& state, const PlacedVoice& placed, std::span<float> mix) {
     for (std::size_t i = 0; i < mix.size(); ++i) mix[i] += stereo[i];
 }
 
+/// A full disk ends the recording, not the sound.
+void Record(State& state, std::span<const float> mix) {
+    try {
+        if (state.recording) state.recording->Add(mix);
+    } catch (const IoError& error) {
+        state.recording.reset();
+        Log::Exception("The recording ends", error);
+    }
+}
+
 void RenderBlock(State& state, std::span<float> mix) {
     std::ranges::fill(mix, 0.0f);
     for (const PlacedVoice& placed : state.voices) MixVoice(state, placed, mix);
@@ -71,7 +81,7 @@ void RenderBlock(State& state, std::span<float> mix) {
     state.ramp.Apply(mix);
     state.limiter.Apply(mix);
     state.clock += static_cast<std::int64_t>(mix.size() / 2);
-    if (state.recording) state.recording->Add(mix);
+    Record(state, mix);
 }
 
 /// Long frames count as several of a sixtieth, so that rounding never adds up.

@@ -42,7 +42,6 @@ public:
 
 TEST(DebugGuiTest, AButtonIsDrawnAndPressedWhereItStands) {
     Engine::Display::Open({.title = "Test", .width = 200, .height = 100, .isHeadless = true});
-    Engine::Display::SetSize(200, 100);
     auto& panel = Engine::SceneObject::Create("Panel").Add<ButtonPanel>();
     for (Engine::Vector2 place : {Engine::Vector2{50, 80}, {50, 20}}) {
         Engine::Input::Press(Engine::Input::Mouse, place);

@@ -17,13 +17,12 @@ constexpr Color32 Black{0, 0, 0};
 class DrawingTest : public WorldTest {
 protected:
     void SetUp() override {
-        Display::Open({.title = "Test", .isHeadless = true});
-        Display::SetSize(64, 64);
+        Display::Open({.title = "Test", .width = 64, .height = 64, .isHeadless = true});
         RegisterDrawing();
     }
     void TearDown() override {
         WorldTest::TearDown();
-        Display::SetSize(1024, 768);
+        Display::Open({.title = "Test", .isHeadless = true});
     }
 
     /// Sees one unit as one pixel, with the origin in the middle of the screen.

@@ -84,6 +84,7 @@ TEST_F(ObjectsTest, ReferencesHoldUntilTheDestructionIsDue) {
     EXPECT_TRUE(witness);
     Play(1);
     EXPECT_FALSE(witness);
+    EXPECT_THROW(witness->Say("hello"), ObjectDestroyedError);
     EXPECT_EQ(FindObject("Parent"), nullptr);
 }
 
@@ -100,6 +101,51 @@ TEST_F(ObjectsTest, AComponentMayDestroyItselfAtOnceWhileItRuns) {
     Play(2);
     EXPECT_FALSE(component);
     EXPECT_EQ(std::ranges::count(Calls, "B frame"), 2);
+}
+
+/// Destroys something at once from one of its hooks.
+class Destroyer : public Component {
+public:
+    void OnCreated() override { DestroyAt("created"); }
+    void OnDisabled() override { DestroyAt("disabled"); }
+    void OnDestroyed() override {
+        Calls.push_back("destroyer destroyed");
+        DestroyAt("destroyed");
+    }
+    void DestroyAt(std::string_view hook) {
+        if (hook == When && Victim) DestroyNow(*Victim);
+    }
+    std::string When;
+    Ref<Object> Victim;
+};
+
+TEST_F(ObjectsTest, HooksMayDestroyAnythingAndNothingIsDestroyedTwice) {
+    for (const char* when : {"created", "disabled", "destroyed"}) {
+        for (const char* whom : {"itself", "child", "neighbour"}) {
+            SCOPED_TRACE(std::string(whom) + " when " + when);
+            Calls.clear();
+            SceneObject& object = SceneObject::Create("A");
+            object.SetActive(false);
+            auto& destroyer = object.Add<Destroyer>();
+            auto& neighbour = object.Add<Witness>();
+            SceneObject& child = SceneObject::Create("Child", &object);
+            child.Add<Witness>();
+            destroyer.When = when;
+            if (whom == std::string("itself")) destroyer.Victim = object;
+            if (whom == std::string("child")) destroyer.Victim = child;
+            if (whom == std::string("neighbour")) destroyer.Victim = neighbour;
+            Ref<SceneObject> reference = object;
+            object.SetActive(true);
+            Play(1);
+            Destroy(reference);
+            Play(2);
+            EXPECT_FALSE(reference);
+            EXPECT_EQ(std::ranges::count(Calls, "destroyer destroyed"), 1);
+            EXPECT_EQ(std::ranges::count(Calls, "Child created"),
+                      std::ranges::count(Calls, "Child destroyed"));
+            EXPECT_EQ(std::ranges::count(Calls, "A created"), std::ranges::count(Calls, "A destroyed"));
+        }
+    }
 }
 
 TEST_F(ObjectsTest, ACopyTakesFieldsAndRemapsReferencesInsideItself) {
@@ -214,6 +260,25 @@ TEST_F(ObjectsTest, RoutinesEndWithTheirOwnerAndMayStopThemselves) {
     Play(1);
     EXPECT_EQ(steps, 1);
     EXPECT_FALSE(handle.IsRunning());
+}
+
+struct StopsAllAtItsEnd {
+    Component* owner;
+    ~StopsAllAtItsEnd() { owner->StopRoutines(); }
+};
+
+Routine WaitGuarded(Component* owner) {
+    StopsAllAtItsEnd guard{owner};
+    co_await NextFrame{};
+}
+
+TEST_F(ObjectsTest, ARoutineMayStopOthersAsItIsCleanedUp) {
+    auto& owner = SceneObject::Create("A").Add<Silent>();
+    std::vector<RoutineHandle> handles;
+    for (int i = 0; i < 4; ++i) handles.push_back(owner.Start(WaitGuarded(&owner)));
+    handles[1].Stop();
+    Play(3);
+    for (const RoutineHandle& handle : handles) EXPECT_FALSE(handle.IsRunning());
 }
 
 TEST_F(ObjectsTest, AnErrorOfAnInnerRoutineReachesTheOneThatWaits) {

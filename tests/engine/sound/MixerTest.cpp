@@ -1,5 +1,8 @@
 #include "engine/sound/Mixer.h"
 
+#include <sys/resource.h>
+
+#include <csignal>
 #include <functional>
 #include <limits>
 #include <numbers>
@@ -260,6 +263,21 @@ TEST_F(MixerTest, ASourceSoundsOnlyWhileItIsActive) {
     DestroyNow(source);
     Mix(4000);
     EXPECT_EQ(Loudest(Mix(1000)), 0);
+}
+
+TEST_F(MixerTest, AFullDiskEndsTheRecordingAlone) {
+    Path file = std::filesystem::temp_directory_path() / ("full_" + std::to_string(getpid()) + ".wav");
+    Mixer::RecordTo(file);
+    rlimit before{};
+    getrlimit(RLIMIT_FSIZE, &before);
+    auto handler = std::signal(SIGXFSZ, SIG_IGN);
+    rlimit full{2000, before.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &full);
+    Mix(4000);
+    setrlimit(RLIMIT_FSIZE, &before);
+    std::signal(SIGXFSZ, handler);
+    std::filesystem::remove(file);
+    EXPECT_EQ(Logged.Problems.size(), 1u);
 }
 
 TEST_F(MixerTest, HeadlessTheFramesMoveTheClock) {
