@@ -2,6 +2,7 @@
 
 #include <limits>
 
+#include "engine/base/Try.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/sound/Mixer.h"
 #include "localisation_audio/audio/AudioManager.h"
@@ -76,7 +77,8 @@ void ManagedVoiceover::OnIgnored() {
 
 void ManagedVoiceover::Tell(VoiceoverCallbacks::Callback VoiceoverCallbacks::*callback) {
     for (const Listener& listener : std::vector(_listeners)) {
-        if ((*listener).*callback) ((*listener).*callback)(_resource.get());
+        if (const auto& call = (*listener).*callback)
+            Engine::Try("Whoever listens to a voice-over", [&] { call(_resource.get()); });
     }
 }
 

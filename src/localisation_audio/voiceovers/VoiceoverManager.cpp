@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <utility>
 
-#include "engine/base/Log.h"
+#include "engine/base/Try.h"
 #include "engine/content/Resources.h"
 #include "engine/sound/Mixer.h"
 #include "localisation_audio/audio/AudioManager.h"
@@ -81,7 +81,7 @@ void VoiceoverManager::ProcessPending(float elapsed) {
     for (const Voiceover& voiceover : VoiceoverList(_pending)) {
         bool isDue = !IsAudioEnabled || voiceover->DelayTime >= voiceover->GetResource().DelayDuration;
         voiceover->DelayTime += elapsed;
-        if (isDue && std::erase(_pending, voiceover) > 0) Process(voiceover);
+        if (isDue && !_isPaused && std::erase(_pending, voiceover) > 0) Process(voiceover);
     }
 }
 
@@ -110,20 +110,20 @@ void VoiceoverManager::FindTurn(const Voiceover& voiceover) {
 
 void VoiceoverManager::Start(const Voiceover& voiceover) {
     if (auto* set = dynamic_cast<RandomVoiceover*>(&voiceover->GetResource())) set->MoveToNext();
+    _active.push_back(voiceover);
     // A sequence goes on without the member that is missing.
     if (!voiceover->FindClip()) return Ignore(voiceover, Ending::Over);
     _current = voiceover;
-    if (!_active.Contains(voiceover)) _active.push_back(voiceover);
     voiceover->ResetTimes();
     if (IsAudioEnabled) voiceover->Play();
     OnStarted(voiceover);
+    // Its turn may come in a pause, when the one before it is stopped.
+    if (_isPaused && voiceover->IsPlaying()) voiceover->Pause();
 }
 
 void VoiceoverManager::Interrupt(const Voiceover& voiceover) {
-    Voiceover current = _current;
-    current->OnInterrupted();
-    current->Stop();
-    End(current, Ending::Interrupted);
+    Voiceover(_current)->OnInterrupted();
+    StopCurrent(Ending::Interrupted);
     Start(voiceover);
 }
 
@@ -152,16 +152,16 @@ void VoiceoverManager::Disable(const Voiceover& voiceover) {
 
 void VoiceoverManager::End(Voiceover voiceover, Ending ending) {
     _postPlaybackDelay = voiceover->GetResource().PostPlaybackDelayDuration;
-    std::erase(_active, voiceover);
+    auto* sequence = dynamic_cast<VoiceoverSequence*>(&voiceover->GetResource());
+    bool goesOn = sequence && ending == Ending::Over && !sequence->IsCurrentLast();
+    // Between its members a sequence keeps its turn, unless somebody stops it there.
+    if (!goesOn) std::erase(_active, voiceover);
     if (_current == voiceover) _current = nullptr;
-    VoiceoverEnded(*voiceover);
+    Engine::Try("Whoever listens to all voice-overs", [&] { VoiceoverEnded(*voiceover); });
     voiceover->OnEnded();
-    if (auto* sequence = dynamic_cast<VoiceoverSequence*>(&voiceover->GetResource())) {
-        bool goesOn = ending == Ending::Over && !sequence->IsCurrentLast() && sequence->MoveToNext();
-        // Its own disable period, which has begun with the first member, doesn't concern the others.
-        if (goesOn) return FindTurn(voiceover);
-        sequence->Reset();
-    }
+    // Its own disable period, which has begun with the first member, doesn't concern the others.
+    if (goesOn && std::erase(_active, voiceover) > 0 && sequence->MoveToNext()) return FindTurn(voiceover);
+    if (sequence) sequence->Reset();
     // Those in the queue would lose their turn at once to the one that interrupts.
     if (ending != Ending::Interrupted) ProcessQueue();
 }
@@ -210,10 +210,10 @@ void VoiceoverManager::Stop() {
     StopCurrent();
 }
 
-void VoiceoverManager::StopCurrent() {
+void VoiceoverManager::StopCurrent(Ending ending) {
     if (!_current) return;
     _current->Stop();
-    End(_current, Ending::Stopped);
+    End(_current, ending);
 }
 
 void VoiceoverManager::Stop(VoiceoverResource* resource) {

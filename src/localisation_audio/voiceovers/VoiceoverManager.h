@@ -34,7 +34,7 @@ public:
 
     /// Everything; only the end of what is being said is reported.
     void Stop();
-    void StopCurrent();
+    void StopCurrent() { StopCurrent(Ending::Stopped); }
 
     // These report nothing. They mean all requests of an equal resource.
 
@@ -83,6 +83,7 @@ private:
     void OnStarted(const Voiceover& voiceover);
     void Disable(const Voiceover& voiceover);
     void End(Voiceover voiceover, Ending ending);
+    void StopCurrent(Ending ending);
     void ProcessQueue();
     void PauseForPlatform(bool isPaused);
 

@@ -1,9 +1,5 @@
-#include "localisation_audio/voiceovers/VoiceoverManager.h"
-
-#include "localisation_audio/audio/AudioFixture.h"
 #include "localisation_audio/voiceovers/RandomVoiceover.h"
-#include "localisation_audio/voiceovers/Voiceover.h"
-#include "localisation_audio/voiceovers/VoiceoverSequence.h"
+#include "localisation_audio/voiceovers/VoiceoverFixture.h"
 
 namespace Vexly::Audio::Voiceovers {
 namespace {
@@ -11,39 +7,7 @@ namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-class VoiceoverManagerTest : public AudioTest {
-protected:
-    using Priority = Assets::VoiceoverInterruptPriority;
-
-    static Assets::Voiceover& Line(const std::string& name, float seconds = 0.5f, int frequency = 300) {
-        auto& line = Engine::CreateAsset<Assets::Voiceover>();
-        line.SetName(name);
-        if (seconds > 0) line.SetAudioClip(Tone(name, frequency, seconds));
-        return line;
-    }
-    template <class T>
-    static T& Collection(std::vector<Engine::Ref<Assets::VoiceoverResource>> members) {
-        auto& collection = Engine::CreateAsset<T>();
-        collection.SetName("Collection");
-        collection.SetVoiceovers(std::move(members));
-        return collection;
-    }
-
-    void Say(Assets::VoiceoverResource& resource, const std::string& who = "") {
-        auto report = [this, who](const char* what) {
-            return [=, this](Assets::VoiceoverResource* line) {
-                Reports.push_back((who.empty() ? line->GetName() : who) + what);
-            };
-        };
-        Manager.Play(&resource, {report(" starts"), report(" ends"), report(" pauses"), report(" resumes"),
-                                 report(" is interrupted"), report(" is ignored")});
-    }
-    /// What was reported since the last call.
-    std::vector<std::string> TakeReports() { return std::exchange(Reports, {}); }
-
-    VoiceoverManager& Manager = VoiceoverManager::GetInstance();
-    std::vector<std::string> Reports;
-};
+using VoiceoverManagerTest = VoiceoverTest;
 
 TEST_F(VoiceoverManagerTest, SaysALineAfterItsDelay) {
     auto& hello = Line("Hello", 0.3f);
@@ -125,27 +89,6 @@ TEST_F(VoiceoverManagerTest, WhatInterruptsComesBeforeWhatIsQueued) {
     EXPECT_EQ(emptied, 1);
 }
 
-TEST_F(VoiceoverManagerTest, ASequenceSaysEveryMemberOnceDespiteItsDisablePeriod) {
-    auto& chorus = Line("Chorus", 0.2f, 300);
-    auto& sequence =
-        Collection<Assets::VoiceoverSequence>({chorus, Line("Missing", 0), Line("Verse", 0.2f, 500), chorus});
-    sequence.DisableDuration = 0.5f;
-    Say(sequence);
-    PlayTenths(8);
-    EXPECT_NEAR(Heard(300)[1], 1, 0.2f);
-    EXPECT_NEAR(Heard(500)[3], 1, 0.2f);
-    EXPECT_NEAR(Heard(300)[5], 1, 0.2f);
-
-    TakeReports();
-    Say(sequence);
-    PlayTenths(1);
-    EXPECT_THAT(TakeReports(), ElementsAre("Collection is ignored", "Collection starts", "Collection ends"));
-    PlayTenths(5);
-    Say(sequence);
-    PlayTenths(1);
-    EXPECT_THAT(TakeReports(), ElementsAre("Collection starts"));
-}
-
 TEST_F(VoiceoverManagerTest, AfterALineTheOthersWaitForItsGap) {
     auto& first = Line("First", 0.1f);
     first.PostPlaybackDelayDuration = 0.4f;
@@ -170,6 +113,32 @@ TEST_F(VoiceoverManagerTest, APausedLineGoesOnWhereItWas) {
     PlayTenths(3);
     EXPECT_THAT(TakeReports(), ElementsAre("Hello starts", "Hello pauses", "Hello resumes", "Hello ends"));
     EXPECT_NEAR(Heard(300)[5], 1, 0.01f);
+}
+
+TEST_F(VoiceoverManagerTest, AnErrorOfAListenerDoesntHoldUpTheQueue) {
+    Manager.Play(&Line("First", 0.2f), {.OnEnd = [](auto*) { throw Engine::ArgumentError("Oops"); }});
+    PlayTenths(1);
+    auto& queued = Line("Queued", 0.1f);
+    queued.IsQueueable = true;
+    Say(queued);
+    PlayTenths(3);
+    EXPECT_TRUE(Logged.HasProblem("Oops"));
+    EXPECT_THAT(TakeReports(), ElementsAre("Queued starts", "Queued ends"));
+}
+
+TEST_F(VoiceoverManagerTest, WhoeverGetsTheTurnInAPauseWaitsForItsEnd) {
+    auto& queued = Line("Queued", 0.2f, 500);
+    queued.IsQueueable = true;
+    Say(Line("First", 1));
+    PlayTenths(1);
+    Say(queued);
+    PlayTenths(1);
+    Manager.Pause();
+    Manager.StopCurrent();
+    PlayTenths(2);
+    Manager.Resume();
+    PlayTenths(2);
+    EXPECT_THAT(Heard(500), AreAbout({0, 0, 0, 0, 1, 1}));
 }
 
 TEST_F(VoiceoverManagerTest, WhoeverWasIgnoredMayAskAgainAtOnce) {
@@ -220,29 +189,6 @@ TEST_F(VoiceoverManagerTest, StopEndsEverythingAndTheNextRequestIsSaid) {
     Say(Line("Third"));
     PlayTenths(1);
     EXPECT_THAT(TakeReports(), ElementsAre("First starts", "Third starts"));
-}
-
-TEST_F(VoiceoverManagerTest, ARandomSetSaysEachMemberOnceBeforeAnyAgain) {
-    auto& set = Collection<Assets::RandomVoiceover>({Line("A"), Line("B"), Line("C")});
-    std::vector<std::string> said;
-    for (int i = 0; i < 5; ++i) said.push_back(set.MoveToNext()->GetName());
-    EXPECT_EQ(set.GetPrevious()->GetName(), said[3]);
-    EXPECT_THAT(std::vector(said.begin(), said.begin() + 3), testing::UnorderedElementsAre("A", "B", "C"));
-    EXPECT_THAT(std::vector(said.begin() + 2, said.end()), testing::UnorderedElementsAre("A", "B", "C"));
-}
-
-TEST_F(VoiceoverManagerTest, OnlyALoopingSequenceHasNeighboursBeyondItsEnds) {
-    auto& last = Line("C");
-    auto& sequence = Collection<Assets::VoiceoverSequence>({Line("A"), Line("B"), last});
-    EXPECT_FALSE(sequence.GetPrevious());
-    sequence.SetCurrent(&Line("Stranger"));
-    EXPECT_EQ(sequence.GetCurrent()->GetName(), "A");
-    sequence.SetCurrent(&last);
-    EXPECT_EQ(sequence.GetPrevious()->GetName(), "B");
-    EXPECT_FALSE(sequence.MoveToNext());
-    sequence.IsLooping = true;
-    EXPECT_EQ(sequence.MoveToNext()->GetName(), "A");
-    EXPECT_EQ(sequence.GetPrevious()->GetName(), "C");
 }
 
 }  // namespace
