@@ -9,6 +9,7 @@
 #include "engine/drawing/Display.h"
 #include "engine/objects/Lifecycle.h"
 #include "engine/platform/Input.h"
+#include "engine/sound/Mixer.h"
 
 namespace Engine {
 
@@ -78,6 +79,7 @@ void WindowEvents::SetPaused(bool isPaused) {
     _isPaused = isPaused;
     if (isPaused) Input::CancelTouches();
     Lifecycle::RunHooks(FrameHook::AppPaused, [=](Component& component) { component.OnAppPaused(isPaused); });
+    Mixer::SetPaused(isPaused);
     // A paused program may never be woken again.
     if (isPaused) Preferences::Save();
 }

@@ -138,6 +138,10 @@ void OpenDevice() {
     }
 }
 
+void SetPaused(bool isPaused) {
+    SoundDevice::SetPaused(isPaused);
+}
+
 void FollowFrames() {
     static bool isStepAdded = false;
     if (!std::exchange(isStepAdded, true)) FrameLoop::Add(FramePhase::LastDestruction, PlayFrame);

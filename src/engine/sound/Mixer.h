@@ -27,6 +27,8 @@ void SetVolume(float volume);
 
 /// Plays through the system's sound card; without one, silently with the frames.
 void OpenDevice();
+/// Meanwhile the sound card is silent and the clock stands still.
+void SetPaused(bool isPaused);
 /// Each frame plays its own length, so that the same frames always give the same sound.
 void FollowFrames();
 /// Also writes everything that is played from now on to a WAV file.

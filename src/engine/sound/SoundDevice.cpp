@@ -29,12 +29,16 @@ void Open(int rate, std::function<void(std::span<float>)> render) {
     // SDL converts for cards that want something else.
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) Device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
     if (Device == 0) throw Error(SDL_GetError());
-    SDL_PauseAudioDevice(Device, 0);
+    SetPaused(false);
 }
 
 void Close() {
     if (Device != 0) SDL_CloseAudioDevice(Device);
     Device = 0;
+}
+
+void SetPaused(bool isPaused) {
+    SDL_PauseAudioDevice(Device, isPaused);
 }
 
 }  // namespace Engine::SoundDevice

@@ -6,6 +6,7 @@
 #include <functional>
 #include <limits>
 #include <numbers>
+#include <thread>
 
 #include "engine/Fixture.h"
 #include "engine/sound/AudioFilter.h"
@@ -278,6 +279,22 @@ TEST_F(MixerTest, AFullDiskEndsTheRecordingAlone) {
     std::signal(SIGXFSZ, handler);
     std::filesystem::remove(file);
     EXPECT_EQ(Logged.Problems.size(), 1u);
+}
+
+TEST_F(MixerTest, NoTimePassesWhileTheSoundCardIsPaused) {
+    setenv("SDL_AUDIODRIVER", "dummy", true);
+    Mixer::OpenDevice();
+    auto playsOn = [] {
+        double before = Mixer::GetTime();
+        std::this_thread::sleep_for(std::chrono::milliseconds(100));
+        return Mixer::GetTime() > before;
+    };
+    EXPECT_TRUE(playsOn());
+    Mixer::SetPaused(true);
+    EXPECT_FALSE(playsOn());
+    Mixer::SetPaused(false);
+    EXPECT_TRUE(playsOn());
+    Mixer::Close();
 }
 
 TEST_F(MixerTest, HeadlessTheFramesMoveTheClock) {
