@@ -47,13 +47,15 @@ void InvokeTimedCall(const Engine::Event<>& callback) {
 
 void TimedCallsUpdate() {
     auto& calls = GetCalls().timed;
-    // A callback may add further calls, which can move the records or use this one again.
+    // A callback may add further calls, which can move the records.
     for (std::size_t i = 0; i < calls.size(); ++i) {
         if (calls[i].IsComplete) continue;
         calls[i].SecondsRemaining -= Engine::Time::Delta();
         if (calls[i].SecondsRemaining > 0) continue;
-        calls[i].IsComplete = true;
+        int id = calls[i].ID;
         InvokeTimedCall(std::exchange(calls[i].Callback, {}));
+        // A callback that cancels its own call frees the record for the next one.
+        if (calls[i].ID == id) calls[i].IsComplete = true;
     }
 }
 

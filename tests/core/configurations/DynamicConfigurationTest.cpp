@@ -75,6 +75,7 @@ TEST_F(DynamicConfigurationTest, FiltersAskForTheDayTheSystemTheRegionAndSavedVa
         {"DateTimeFilter", R"("EndTime": "06/14/2026 00:00:00",)", false},
         {"DateTimeFilter", R"("StartTime": "13/14/2026 00:00:00",)", true},
         {"OSVersionFilter", R"("GreaterThanOrEqual": "9",)", true},
+        {"OSVersionFilter", R"("GreaterThan": 9,)", true},
         {"OSVersionFilter", R"("LessThan": "10.0",)", false},
         {"OSVersionFilter", R"("LessThan": "soon",)", false},
         {"OSVersionFilter", R"("AnyOSVersion": ["9", "10"],)", true},

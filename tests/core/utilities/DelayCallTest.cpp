@@ -49,6 +49,16 @@ TEST_F(DelayCallTest, ACallMayCancelItsTagAndComeAgain) {
     EXPECT_TRUE(DelayCall::CancelWithTag("tag"));
 }
 
+TEST_F(DelayCallTest, CallsAskedForInsideACallKeepTheirOrder) {
+    auto ask = [this] {
+        DelayCall::BySeconds(1, Note("a"), &owner);
+        DelayCall::BySeconds(1, Note("b"), &owner);
+    };
+    DelayCall::BySeconds(1, ask, &owner);
+    Play(3, 1);
+    EXPECT_EQ(calls, "ab");
+}
+
 TEST_F(DelayCallTest, AnErrorEndsOnlyItsOwnCall) {
     DelayCall::BySeconds(0, [] { throw Engine::Error("on purpose"); });
     DelayCall::BySeconds(0, Note("a"), &owner);
