@@ -1,15 +1,17 @@
 #include "localisation_audio/audio/ClipLookup.h"
 
 #include "engine/content/Resources.h"
-#include "localisation_audio/audio/PlayerLocale.h"
+#include "localisation_audio/localisation/ILocalizationService.h"
 
 namespace Vexly::Audio {
+
+using Localization::Services::ILocalizationService;
 
 std::vector<std::string> GetClipPaths(std::string_view folder, std::string_view path, bool isLocalized) {
     if (path.empty()) return {};
     std::vector<std::string> paths;
     if (isLocalized) {
-        for (const std::string& id : GetFallbackLocaleIdentifiers())
+        for (const std::string& id : ILocalizationService::GetActiveFallbackIDs())
             paths.push_back(std::string(folder) + id + "/" + std::string(path));
     }
     paths.push_back(std::string(folder) + std::string(path));

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Errors.h"
 #include "engine/content/Json.h"
 #include "engine/content/Resources.h"
 #include "engine/culture/Unicode.h"
@@ -12,11 +13,17 @@ namespace Vexly::Localization::IO {
 using Locales::Locale;
 
 Texts IContentProvider::GetStrings(const Locale& locale) const {
-    auto files = Engine::Resources::LoadTexts(GetFolder(locale));
+    std::string folder = GetFolder(locale);
+    auto files = Engine::Resources::LoadTexts(folder);
     std::ranges::stable_partition(files, [](const auto& file) { return file->name != "strings"; });
     Texts texts;
     for (const auto& file : files) {
-        if (!file->text.empty()) Read(file->text, texts);
+        if (file->text.empty()) continue;
+        try {
+            Read(file->text, texts);
+        } catch (const Engine::Error& error) {
+            throw Engine::FormatError(folder + "/" + file->name + ": " + error.what());
+        }
     }
     return texts;
 }

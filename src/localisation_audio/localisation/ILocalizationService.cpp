@@ -9,4 +9,12 @@ std::string ILocalizationService::GetActiveLocaleID() {
     return service && service->GetLocale() ? service->GetLocale()->GetID() : "";
 }
 
+std::vector<std::string> ILocalizationService::GetActiveFallbackIDs() {
+    auto service = Core::CoreServices::Get<ILocalizationService>();
+    if (!service || !service->GetLocale()) return {};
+    std::vector<std::string> ids;
+    for (const Locale& locale : service->GetFallbacks(*service->GetLocale())) ids.push_back(locale.GetID());
+    return ids;
+}
+
 }  // namespace Vexly::Localization::Services

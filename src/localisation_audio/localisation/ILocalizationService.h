@@ -17,8 +17,12 @@ class ILocalizationService : public Engine::Tracked {
 public:
     using Locale = Locales::Locale;
 
-    /// Of the registered service; empty without one, or before it has a locale.
+    // Of the registered service; empty without one, or before it has a locale.
+
     static std::string GetActiveLocaleID();
+    /// The player's locale and what stands in for it, best first: the folders of what exists once for each
+    /// language.
+    static std::vector<std::string> GetActiveFallbackIDs();
 
     /// The texts may have changed, perhaps in the same language as before.
     Engine::Event<const Locale&> LocaleUpdated;

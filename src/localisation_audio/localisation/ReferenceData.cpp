@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/extensions/IDictionaryExtensions.h"
+#include "engine/base/Try.h"
 #include "engine/content/Json.h"
 #include "engine/content/Resources.h"
 
@@ -20,11 +21,13 @@ std::vector<T> ReadRecords(std::string_view path, std::string_view member, T (*r
     std::vector<T> records;
     auto text = Engine::Resources::Load<Engine::TextAsset>(path);
     if (!text) return records;
-    auto list = GetValue<ListPtr>(Engine::ParseJson(text->text).Get<TablePtr>(), member, Engine::MakeList());
-    for (const Engine::Value& element : *list) {
-        T record = read(element.Get<TablePtr>());
-        if (!record.GetTag().empty()) records.push_back(std::move(record));
-    }
+    Engine::Try("The codes of " + std::string(path), [&] {
+        auto document = Engine::ParseJson(text->text).Get<TablePtr>();
+        for (const Engine::Value& element : *GetValue<ListPtr>(document, member, Engine::MakeList())) {
+            T record = read(element.Get<TablePtr>());
+            if (!record.GetTag().empty()) records.push_back(std::move(record));
+        }
+    });
     return records;
 }
 

@@ -3,16 +3,18 @@
 #include "core/initialization/FrameworkSettings.h"
 #include "engine/content/AssetCatalogue.h"
 #include "engine/device/Application.h"
-#include "localisation_audio/audio/PlayerLocale.h"
+#include "localisation_audio/localisation/ILocalizationService.h"
 #include "localisation_audio/voiceovers/VoiceoversSettings.h"
 
 namespace Vexly::Audio::Voiceovers::Assets {
+
+using Localization::Services::ILocalizationService;
 
 namespace {
 
 /// The one for the player's language, else for what stands in for it. Downloaded ones come first.
 std::optional<Engine::AssetBundle> FindBundle(const Initialization::AssetBundleSettings& settings) {
-    for (const std::string& locale : GetFallbackLocaleIdentifiers()) {
+    for (const std::string& locale : ILocalizationService::GetActiveFallbackIDs()) {
         std::string name = settings.BaseFileName + "." + locale;
         if (!settings.FileExtension.empty()) name += "." + settings.FileExtension;
         for (const Engine::Path& root :

@@ -1,8 +1,10 @@
 #include "localisation_audio/voiceovers/ClipVoiceover.h"
 
-#include "localisation_audio/audio/PlayerLocale.h"
+#include "localisation_audio/localisation/ILocalizationService.h"
 
 namespace Vexly::Audio::Voiceovers::Assets {
+
+using Localization::Services::ILocalizationService;
 
 void ClipVoiceover::Fields(Engine::FieldVisitor& f) {
     VoiceoverResource::Fields(f);
@@ -10,7 +12,7 @@ void ClipVoiceover::Fields(Engine::FieldVisitor& f) {
 }
 
 Clip ClipVoiceover::GetAudioClip() {
-    std::string localeID = GetActiveLocaleID();
+    std::string localeID = ILocalizationService::GetActiveLocaleID();
     if (_clip && localeID == _localeID) return _clip;
     Release();
     _localeID = std::move(localeID);
@@ -28,7 +30,7 @@ Clip ClipVoiceover::FindInFolders(
     const std::function<Clip(const std::string& path, const std::string& locale)>& load) const {
     const std::string folder = "Audio/VO/";
     std::vector<std::string> locales;
-    if (isLocalized) locales = GetFallbackLocaleIdentifiers();
+    if (isLocalized) locales = ILocalizationService::GetActiveFallbackIDs();
     if (isLocalized && !LocaleOverride.empty()) locales.insert(locales.begin(), LocaleOverride);
     for (const std::string& locale : locales) {
         if (Clip clip = load(folder + locale + "/" + GetClipName(), locale)) return clip;

@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "engine/text/Text.h"
 #include "engine/text/TextLayout.h"
 #include "localisation_audio/localisation/ContentProvider.h"
@@ -84,7 +86,8 @@ TEST_F(LocalizationServiceTest, TextsThatCannotBeReadLeaveLanguageAndTextsAsThey
     ShipXml("EN", "HELLO", "Hello");
     ShipFile("Configs/Localization/fr/strings.json", "{damaged");
     auto& service = Start("en");
-    EXPECT_ANY_THROW(service.SetLocale(*Locale::Parse("fr")));
+    EXPECT_THAT([&] { service.SetLocale(*Locale::Parse("fr")); },
+                testing::ThrowsMessage<Engine::FormatError>(testing::HasSubstr("fr/strings")));
     EXPECT_EQ(IdOf(service.GetLocale()), "en");
     EXPECT_EQ(service.GetText("HELLO", ""), "Hello");
 }
