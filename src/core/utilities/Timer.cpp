@@ -45,8 +45,10 @@ void Timer::Update() {
     _timeLeft = 0;
     _isStarted = false;
     _isDone = true;
+    // A handler may do away with the timer.
+    Engine::Ref<Timer> self(this);
     OnDone();
-    OnTimerDone(*this);
+    if (self) OnTimerDone(*this);
 }
 
 float Timer::GetRatio() const {

@@ -5,11 +5,10 @@
 namespace Vexly::Utilities {
 
 /// A countdown in seconds that its owner advances by calling Update once a frame.
-class Timer {
+class Timer : public Engine::Tracked {
 public:
     explicit Timer(float time = 0, bool useUnscaledTime = false)
         : UseUnscaledTime(useUnscaledTime), _startTime(time), _timeLeft(time) {}
-    virtual ~Timer() = default;
 
     /// Raised by each step but the last.
     Engine::Event<> OnUpdate;

@@ -68,6 +68,16 @@ TEST_F(TimedEventsTest, ShortEventsGoOnAndLongOnesAreReportedInPieces) {
     EXPECT_EQ(TakeReports(manager).size(), 1u);
 }
 
+TEST_F(TimedEventsTest, AnEventThatWasSavedMeanwhileIsReportedOnce) {
+    TimedEventsManager manager;
+    manager.AutoFlushInterval = 7;
+    manager.StartTimedEvent("Game");
+    Pass(21);
+    manager.EndTimedEvent("Game");
+    Pass(8);
+    EXPECT_EQ(TakeReports(manager).size(), 1u);
+}
+
 TEST_F(TimedEventsTest, AnEventOverTheCutoffIsNotBelieved) {
     VexlyTelemetry::GetConfiguration().LoadFromJsonString(R"({"TimerCutoff": 2})");
     TimedEventsManager manager;

@@ -55,6 +55,14 @@ TEST_F(TimerTest, ResumingGoesOnOrStartsAnew) {
     EXPECT_EQ(Timer(0).GetRatio(), 1);
 }
 
+TEST_F(TimerTest, AHandlerMayDoAwayWithItsTimer) {
+    auto timer = std::make_unique<Timer>(1);
+    timer->OnDone = [&] { timer.reset(); };
+    timer->Start();
+    Update(*timer, 1, 1);
+    EXPECT_FALSE(timer);
+}
+
 TEST_F(TimerTest, TimersStandStillAsTheyWereToldTo) {
     Timer scaled(1), unscaled(1, true), pausable(1, true);
     pausable.SetHandlingPauseManager(true);

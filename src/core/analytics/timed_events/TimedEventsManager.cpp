@@ -92,9 +92,14 @@ void TimedEventsManager::FlushTimedEvent(const std::string& eventName) {
     if (reported.IsStarted())
         place->second.AccumulatedTime = 0;
     else
-        _timers.erase(place);
+        RemoveTimedEvent(reported.EventName);
     OnEventEnded(reported);
     LogDebug(R"(Flushed timed event "{0}" ({1:N6}).)", {reported.EventName, reported.AccumulatedTime});
+}
+
+void TimedEventsManager::RemoveTimedEvent(const std::string& eventName) {
+    // At once, or the next flush would report it from its saved copy.
+    if (_timers.erase(eventName) > 0) SaveTimers();
 }
 
 void TimedEventsManager::ClearTimers() {

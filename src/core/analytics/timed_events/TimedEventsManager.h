@@ -39,7 +39,7 @@ public:
     /// Reports the event. If it goes on, it begins again at 0.
     void FlushTimedEvent(const std::string& eventName);
     /// Without a report.
-    void RemoveTimedEvent(const std::string& eventName) { _timers.erase(eventName); }
+    void RemoveTimedEvent(const std::string& eventName);
     void ClearTimers();
     /// Reports everything, also what is saved.
     void FlushSavedTimers();
