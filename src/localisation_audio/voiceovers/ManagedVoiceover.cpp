@@ -3,15 +3,14 @@
 #include <limits>
 
 #include "engine/base/Try.h"
-#include "engine/objects/SceneObject.h"
 #include "engine/sound/Mixer.h"
 #include "localisation_audio/audio/AudioManager.h"
 
 namespace Vexly::Audio::Voiceovers {
 
-ManagedVoiceover::ManagedVoiceover(const Assets::VoiceoverResource& resource,
+ManagedVoiceover::ManagedVoiceover(std::shared_ptr<Assets::VoiceoverResource> copy,
                                    const std::string& localeOverride)
-    : _resource(static_cast<Assets::VoiceoverResource*>(Engine::CopyOf(resource).release())) {
+    : _resource(std::move(copy)) {
     _resource->LocaleOverride = localeOverride;
 }
 
@@ -69,17 +68,12 @@ void ManagedVoiceover::OnEnded() {
     _resource->OnEnded();
 }
 
-void ManagedVoiceover::OnIgnored() {
-    // It may ask again, which replaces it.
-    auto onIgnore = _onIgnore;
-    if (onIgnore) onIgnore(_resource.get());
+void ManagedVoiceover::Tell(VoiceoverCallbacks::Callback VoiceoverCallbacks::*callback) {
+    for (const Listener& listener : std::vector(_listeners)) Call((*listener).*callback);
 }
 
-void ManagedVoiceover::Tell(VoiceoverCallbacks::Callback VoiceoverCallbacks::*callback) {
-    for (const Listener& listener : std::vector(_listeners)) {
-        if (const auto& call = (*listener).*callback)
-            Engine::Try("Whoever listens to a voice-over", [&] { call(_resource.get()); });
-    }
+void ManagedVoiceover::Call(const VoiceoverCallbacks::Callback& callback) {
+    if (callback) Engine::Try("Whoever listens to a voice-over", [&] { callback(_resource.get()); });
 }
 
 }  // namespace Vexly::Audio::Voiceovers

@@ -15,8 +15,8 @@ class ManagedVoiceover {
 public:
     using Listener = std::shared_ptr<const VoiceoverCallbacks>;
 
-    /// Works on a copy of the resource.
-    ManagedVoiceover(const Assets::VoiceoverResource& resource, const std::string& localeOverride);
+    /// The copy may be shared with other requests.
+    ManagedVoiceover(std::shared_ptr<Assets::VoiceoverResource> copy, const std::string& localeOverride);
 
     Assets::VoiceoverResource& GetResource() const { return *_resource; }
 
@@ -49,13 +49,14 @@ public:
     void OnStarted();
     void OnEnded();
     void OnInterrupted() { Tell(&VoiceoverCallbacks::OnInterrupt); }
-    void OnIgnored();
+    void OnIgnored() { Call(_onIgnore); }
 
 private:
     void Tell(VoiceoverCallbacks::Callback VoiceoverCallbacks::*callback);
+    void Call(const VoiceoverCallbacks::Callback& callback);
     void ScheduleEnd();
 
-    std::unique_ptr<Assets::VoiceoverResource> _resource;
+    std::shared_ptr<Assets::VoiceoverResource> _resource;
     float _playbackDuration = 0;
     std::vector<Listener> _listeners;
     VoiceoverCallbacks::Callback _onIgnore;

@@ -5,6 +5,7 @@
 
 #include "engine/base/Try.h"
 #include "engine/content/Resources.h"
+#include "engine/objects/SceneObject.h"
 #include "engine/sound/Mixer.h"
 #include "localisation_audio/audio/AudioManager.h"
 #include "localisation_audio/voiceovers/RandomVoiceover.h"
@@ -13,6 +14,14 @@
 namespace Vexly::Audio::Voiceovers {
 
 using namespace Assets;
+
+namespace {
+
+bool IsCollection(const VoiceoverResource& resource) {
+    return dynamic_cast<const VoiceoverResourceCollection*>(&resource) != nullptr;
+}
+
+}  // namespace
 
 void VoiceoverManager::Initialize() {
     SingletonComponent::Initialize();
@@ -25,23 +34,24 @@ void VoiceoverManager::Play(VoiceoverResource* resource, VoiceoverCallbacks call
                             Engine::AudioSource* source, const std::string& localeOverride) {
     if (!resource) return;
     resource->Reset();
-    Voiceover voiceover = TakeManaged(*resource, localeOverride);
+    Voiceover voiceover = _pending.Find(*resource);
+    if (voiceover && !IsCollection(*resource)) return;
+    if (!voiceover) {
+        voiceover = std::make_shared<ManagedVoiceover>(TakeCopy(*resource), localeOverride);
+        _pending.push_back(voiceover);
+    }
     voiceover->Source = source ? source : _defaultSource;
     voiceover->SetListener(std::move(callbacks));
-    if (_pending.Find(*resource)) return;
-    voiceover->DelayTime = 0;
-    _pending.push_back(std::move(voiceover));
 }
 
-VoiceoverManager::Voiceover VoiceoverManager::TakeManaged(const VoiceoverResource& resource,
-                                                          const std::string& localeOverride) {
-    bool isCollection = dynamic_cast<const VoiceoverResourceCollection*>(&resource) != nullptr;
-    Voiceover known = isCollection ? _cached.Find(resource) : nullptr;
-    // One that has its turn, or waits for it, belongs to whoever asked for it.
-    if (known && !_active.Contains(known) && !_queued.Contains(known)) return known;
-    auto voiceover = std::make_shared<ManagedVoiceover>(resource, localeOverride);
-    if (isCollection && !known) _cached.push_back(voiceover);
-    return voiceover;
+std::shared_ptr<VoiceoverResource> VoiceoverManager::TakeCopy(const VoiceoverResource& resource) {
+    for (const auto& known : _cached) {
+        if (known->Equals(resource)) return known;
+    }
+    std::shared_ptr<VoiceoverResource> copy(
+        static_cast<VoiceoverResource*>(Engine::CopyOf(resource).release()));
+    if (dynamic_cast<RandomVoiceover*>(copy.get())) _cached.push_back(copy);
+    return copy;
 }
 
 void VoiceoverManager::OnFrame() {
@@ -115,6 +125,8 @@ void VoiceoverManager::Start(const Voiceover& voiceover) {
     if (!voiceover->FindClip()) return Ignore(voiceover, Ending::Over);
     _current = voiceover;
     voiceover->ResetTimes();
+    // Loading it may have taken a while since the frame began.
+    voiceover->PlaybackTime = static_cast<float>(_time - Engine::Mixer::GetTime());
     if (IsAudioEnabled) voiceover->Play();
     OnStarted(voiceover);
     // Its turn may come in a pause, when the one before it is stopped.
@@ -144,7 +156,7 @@ void VoiceoverManager::Disable(const Voiceover& voiceover) {
     auto* set = dynamic_cast<RandomVoiceover*>(&voiceover->GetResource());
     if (set && set->DisableMode == DisableDurationMode::Individual) {
         if (!set->GetCurrent()) return;
-        disabled = std::make_shared<ManagedVoiceover>(*set->GetCurrent(), "");
+        disabled = std::make_shared<ManagedVoiceover>(TakeCopy(*set->GetCurrent()), "");
     }
     disabled->FindClip();
     if (!_disabled.Find(disabled->GetResource())) _disabled.push_back(disabled);
@@ -203,7 +215,7 @@ void VoiceoverManager::Stop() {
     for (VoiceoverList* list : {&_active, &_pending, &_queued}) {
         for (const Voiceover& voiceover : *list) {
             voiceover->Stop();
-            if (!_cached.Contains(voiceover)) voiceover->ClearListeners();
+            if (!IsCollection(voiceover->GetResource())) voiceover->ClearListeners();
         }
         list->clear();
     }
@@ -225,15 +237,10 @@ void VoiceoverManager::Stop(VoiceoverResource* resource) {
     Cancel(*resource);
 }
 
-void VoiceoverManager::Cancel(const VoiceoverResource& resource) {
-    CancelDelayed(resource);
-    CancelQueued(resource);
-}
-
 void VoiceoverManager::UnloadAllVoiceovers(bool unloadUnusedAssets) {
-    if (_current) _current->Stop();
-    _current = nullptr;
-    for (VoiceoverList* list : {&_active, &_pending, &_disabled, &_queued, &_cached}) list->clear();
+    if (Voiceover current = std::exchange(_current, nullptr)) current->Stop();
+    for (VoiceoverList* list : {&_active, &_pending, &_disabled, &_queued}) list->clear();
+    ClearCached();
     if (unloadUnusedAssets) Engine::Resources::ReleaseUnused();
 }
 

@@ -39,15 +39,20 @@ public:
     // These report nothing. They mean all requests of an equal resource.
 
     void Stop(VoiceoverResource* resource);
-    void Cancel(const VoiceoverResource& resource);
+    void Cancel(const VoiceoverResource& resource) {
+        CancelDelayed(resource);
+        CancelQueued(resource);
+    }
     void CancelDelayed(const VoiceoverResource& resource) { _pending.Remove(resource); }
     void CancelQueued(const VoiceoverResource& resource) { _queued.Remove(resource); }
     void ClearDelayed() { _pending.clear(); }
     void ClearQueued() { _queued.clear(); }
 
-    /// Collections remember what they have said, until they are cleared or the scene changes.
+    /// Random sets remember what they have said, until they are cleared or the scene changes.
     void ClearCached() { _cached.clear(); }
-    void ClearSpecificVOFromCache(const VoiceoverResource& resource) { _cached.Remove(resource); }
+    void ClearSpecificVOFromCache(const VoiceoverResource& resource) {
+        std::erase_if(_cached, [&](const auto& known) { return known->Equals(resource); });
+    }
     /// Nothing is said or remembered any more, and nothing is reported.
     void UnloadAllVoiceovers(bool unloadUnusedAssets = false);
 
@@ -67,7 +72,7 @@ private:
     using Voiceover = std::shared_ptr<ManagedVoiceover>;
     enum class Ending { Over, Stopped, Interrupted };
 
-    Voiceover TakeManaged(const VoiceoverResource& resource, const std::string& localeOverride);
+    std::shared_ptr<VoiceoverResource> TakeCopy(const VoiceoverResource& resource);
     Voiceover FindByClip(std::string_view clipName) const;
     void ClearCallbacksOf(const std::string& clipName);
 
@@ -96,7 +101,7 @@ private:
     Voiceover _current;
     /// Said a short while ago: equal requests are ignored.
     VoiceoverList _disabled;
-    VoiceoverList _cached;
+    std::vector<std::shared_ptr<VoiceoverResource>> _cached;
     bool _hasQueued = false;
 
     bool _isPaused = false;

@@ -22,6 +22,32 @@ TEST_F(VoiceoverManagerTest, SaysALineAfterItsDelay) {
     EXPECT_NEAR(Heard(300)[3], 1, 0.01f);
 }
 
+/// Takes a tenth of a second to load, while the sound card plays on.
+class SlowVoiceover : public Assets::Voiceover {
+public:
+    Assets::Clip GetAudioClip() override {
+        std::vector<float> heard(2 * Engine::Mixer::Rate / 10);
+        if (!std::exchange(_isLoaded, true)) Engine::Mixer::Render(heard);
+        return Voiceover::GetAudioClip();
+    }
+
+private:
+    bool _isLoaded = false;
+};
+
+TEST_F(VoiceoverManagerTest, ALineThatWasSlowToLoadIsHeardToItsEnd) {
+    Engine::Types::Register<SlowVoiceover>();
+    auto& slow = Engine::CreateAsset<SlowVoiceover>();
+    slow.SetAudioClip(Tone("Slow", 300, 0.3f));
+    Say(slow);
+    Play(2);
+    auto& queued = Line("Queued", 0.2f, 500);
+    queued.IsQueueable = true;
+    Say(queued);
+    PlayTenths(5);
+    EXPECT_THAT(Heard(300), AreAbout({0, 1, 1, 1, 0}));
+}
+
 struct Meeting {
     const char* description;
     void (*prepare)(Assets::VoiceoverResource& second);
@@ -142,15 +168,11 @@ TEST_F(VoiceoverManagerTest, WhoeverGetsTheTurnInAPauseWaitsForItsEnd) {
 }
 
 TEST_F(VoiceoverManagerTest, WhoeverWasIgnoredMayAskAgainAtOnce) {
-    Play(1);
     auto& set = Collection<Assets::RandomVoiceover>({Line("Missing", 0)});
-    std::string answer = "asks again and goes on";
-    Manager.Play(&set, {.OnIgnore = [=, this, &set](auto*) {
-        Manager.Play(&set);
-        Reports.push_back(answer);
-    }});
-    Play(2);
-    EXPECT_THAT(TakeReports(), ElementsAre(answer));
+    Manager.Play(&set, {.OnEnd = [this](auto*) { Reports.push_back("First ends"); },
+                        .OnIgnore = [&](auto*) { Say(set, "Second"); }});
+    Play(1);
+    EXPECT_THAT(TakeReports(), ElementsAre("First ends"));
 }
 
 TEST_F(VoiceoverManagerTest, WithoutAudioRequestsPassQuicklyAndSilently) {
