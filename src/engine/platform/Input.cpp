@@ -105,10 +105,12 @@ void Continue(Touch& touch, const Report& report) {
         touch.Phase = TouchPhase::Moved;
 }
 
-/// A touch shows one beginning or end in a frame. What follows it waits for the next one, so that a tap
-/// within a single frame is seen as a tap.
-bool MustWait(const Touch* touch) {
-    return touch && (touch->Phase == TouchPhase::Began || IsOver(*touch));
+/// A touch begins, moves or ends in a frame. What follows waits for the next one, so that a tap within a
+/// single frame is seen as a tap, and a stroke to its end.
+bool MustWait(const Report& report, const Touch* touch) {
+    if (std::ranges::count(Now().reports, report.pointer, &Report::pointer) > 0) return true;
+    return touch && (touch->Phase == TouchPhase::Began || IsOver(*touch) ||
+                     (touch->Phase == TouchPhase::Moved && report.happening == Happening::Release));
 }
 
 }  // namespace
@@ -170,7 +172,7 @@ void Advance() {
     }
     for (const Report& report : std::exchange(state.reports, {})) {
         Touch* touch = Find(report.pointer);
-        if (MustWait(touch))
+        if (MustWait(report, touch))
             state.reports.push_back(report);
         else if (touch)
             Continue(*touch, report);

@@ -72,10 +72,13 @@ void VexlyAnimatedSprite::SetCustomBehaviourForAllAnimations(
     std::shared_ptr<VexlySpriteAnimationBehaviour> behaviour) {
     Stop();
     _currentBehaviour = std::move(behaviour);
+    _isUsingCustomBehaviour = true;
 }
 
 void VexlyAnimatedSprite::RemoveCustomBehaviour() {
-    SetCustomBehaviourForAllAnimations(std::make_shared<VexlySpriteAnimationBehaviour>(*this));
+    if (!std::exchange(_isUsingCustomBehaviour, false)) return;
+    Stop();
+    _currentBehaviour = std::make_shared<VexlySpriteAnimationBehaviour>(*this);
 }
 
 void VexlyAnimatedSprite::TriggerFrameEvent(int frameIndex) {

@@ -65,6 +65,7 @@ private:
     Engine::Ref<const VexlySpriteAnimationClip> _currentClip;
     std::shared_ptr<VexlySpriteAnimationBehaviour> _currentBehaviour =
         std::make_shared<VexlySpriteAnimationBehaviour>(*this);
+    bool _isUsingCustomBehaviour = false;
 };
 
 }  // namespace Vexly::Sprites

@@ -7,6 +7,13 @@ namespace Vexly::Sprites {
 
 /// Holds the animated sprite beside it during the game's pause, if that was playing.
 class VexlyAnimatedSpritePauseHandler : public Pausing::PausableBehaviour {
+public:
+    void OnEnabled() override {
+        PausableBehaviour::OnEnabled();
+        // The pause may have ended while the sprite was hidden.
+        if (!Pausing::PauseManager::GetInstance().IsPaused()) OnResumed();
+    }
+
 protected:
     void OnPaused() override {
         auto sprite = GetObject().Get<VexlyAnimatedSprite>();

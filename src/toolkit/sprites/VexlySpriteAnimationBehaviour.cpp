@@ -47,6 +47,8 @@ void VexlySpriteAnimationBehaviour::Update() {
     const int playCount = _playCount;
     const int time = static_cast<int>(_clipTime);
     const bool isCompleted = GetFrameAt(*_currentClip, time).isCompleted;
+    // However long the last frame took, each frame of a clip that goes on tells once.
+    if (!isCompleted) _shownTime = std::max(_shownTime, time - _currentClip->GetFrameCount());
     MoveTo(time);
     if (!isCompleted || playCount != _playCount) return;
     Stop();
@@ -65,8 +67,7 @@ void VexlySpriteAnimationBehaviour::SetClipTime(float clipTime) {
 }
 
 void VexlySpriteAnimationBehaviour::MoveTo(int time) {
-    // However long the last frame took, each frame of the clip tells once.
-    int passed = std::max(std::min(_shownTime + 1, time), time - _currentClip->GetFrameCount() + 1);
+    int passed = std::min(_shownTime + 1, time);
     _shownTime = time;
     const int playCount = _playCount;
     for (; passed <= time && playCount == _playCount && _currentClip; ++passed)

@@ -59,6 +59,19 @@ TEST_F(InputTest, TapsWithinOneFrameAreAllSeen) {
     EXPECT_EQ(Input::GetTouches()[0].TapCount, 1);
 }
 
+TEST_F(InputTest, AQuickStrokeIsSeenToItsEnd) {
+    Input::Press(Input::Mouse, {10, 10});
+    Input::Move(Input::Mouse, {50, 10});
+    Input::Release(Input::Mouse, {50, 10});
+    Tap({100, 100});
+    EXPECT_THAT(NextPhases(), ElementsAre(Began));
+    EXPECT_THAT(NextPhases(), ElementsAre(Moved));
+    EXPECT_EQ(Input::GetTouches()[0].Position, (Vector2{50, 10}));
+    EXPECT_THAT(NextPhases(), ElementsAre(Ended));
+    EXPECT_THAT(NextPhases(), ElementsAre(Began));
+    EXPECT_THAT(NextPhases(), ElementsAre(Ended));
+}
+
 TEST_F(InputTest, FingerNumbersAreSmallAndUsedAgain) {
     for (Input::Pointer finger : {501, 502, 503}) Input::Press(finger, {});
     NextPhases();

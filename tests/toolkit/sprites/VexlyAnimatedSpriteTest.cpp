@@ -123,6 +123,12 @@ TEST_F(VexlyAnimatedSpriteTest, EachFrameOnTheWayTellsOnceInTheOrderOfPlay) {
     EXPECT_EQ(Hear(), "Down Rest Down ") << "the end was passed between two updates";
 }
 
+TEST_F(VexlyAnimatedSpriteTest, AClipThatEndsDuringALongFrameTellsEverythingBefore) {
+    Sprite.Play("Once", false);
+    Play(1, 2);
+    EXPECT_EQ(Hear(), "start1 Up Down Rest end1 ");
+}
+
 TEST_F(VexlyAnimatedSpriteTest, AClipThatCannotPlayEndsAtOnce) {
     Sprite.Play("Loop", false);
     Hear();
@@ -162,6 +168,26 @@ TEST_F(VexlyAnimatedSpriteTest, TheGamesPauseHoldsOnlyWhatWasPlaying) {
         pause.Resume();
         EXPECT_EQ(Sprite.IsPlaying(), !isHeldByOthers);
     }
+}
+
+TEST_F(VexlyAnimatedSpriteTest, GoesOnWhenThePauseEndedWhileItWasHidden) {
+    auto& pause = Pausing::PauseManager::GetInstance();
+    Sprite.Play("Loop", false);
+    pause.Pause();
+    Sprite.GetObject().SetActive(false);
+    pause.Resume();
+    Sprite.GetObject().SetActive(true);
+    EXPECT_TRUE(Sprite.IsPlaying());
+}
+
+TEST_F(VexlyAnimatedSpriteTest, OnlyACustomBehaviourTakesItsClipWithIt) {
+    Sprite.Play("Loop", false);
+    Sprite.RemoveCustomBehaviour();
+    EXPECT_TRUE(Sprite.IsPlaying());
+    Sprite.SetCustomBehaviourForAllAnimations(std::make_shared<VexlySpriteAnimationBehaviour>(Sprite));
+    Sprite.Play("Loop", false);
+    Sprite.RemoveCustomBehaviour();
+    EXPECT_FALSE(Sprite.IsPlaying());
 }
 
 TEST_F(VexlyAnimatedSpriteTest, CanBeMovedToAnyPlaceOfTheClip) {
