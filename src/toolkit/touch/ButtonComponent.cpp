@@ -8,6 +8,8 @@
 namespace Vexly::TouchInput::Components {
 
 bool ButtonComponent::IsOnButton(int fingerId) const {
+    // The button may have been hidden since.
+    if (!GetOwner()->IsActiveInScene()) return false;
     return std::ranges::any_of(TouchManager::GetInstance().GetRaycastHitsList(fingerId),
                                [&](const TouchHit& hit) { return hit.IsOn(GetOwner()); });
 }

@@ -65,6 +65,14 @@ TEST_F(ButtonComponentTest, TwoFingersFireOnceWhenTheLastOneLeaves) {
     EXPECT_EQ(bell.Story, "down down fire ");
 }
 
+TEST_F(ButtonComponentTest, DoesNotFireOnceItIsHidden) {
+    Bell& bell = Create<Bell>("Bell");
+    Press(1, {});
+    bell.GetObject().SetActive(false);
+    Release(1, {});
+    EXPECT_EQ(bell.Story, "down cancel ");
+}
+
 TEST_F(ButtonComponentTest, MayLoseItsTouchComponentWhenItIsCancelled) {
     Bell& bell = Create<Bell>("Bell");
     bell.Touch->CancelThreshold = 5;
