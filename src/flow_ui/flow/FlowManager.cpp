@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "core/extensions/Convert.h"
+#include "core/utilities/Busy.h"
 #include "engine/base/Try.h"
 #include "toolkit/touch/TouchManager.h"
 
@@ -127,8 +128,8 @@ void FlowManager::QueueAction(QueuedAction queued) {
     if (action && action->Queue) _queuedActions.push_back(std::make_shared<QueuedAction>(std::move(queued)));
 }
 
-void FlowManager::CheckForQueuedActions() {
-    _change.ViewKey.clear();
+void FlowManager::ReplayQueuedActions() {
+    Utilities::Busy busy(_isReplaying);
     // What has to wait once more during this pass doesn't get another turn in it.
     for (const auto& queued : std::vector(_queuedActions)) {
         const View* view = GetCurrentView();
@@ -137,6 +138,14 @@ void FlowManager::CheckForQueuedActions() {
         if (std::erase(_queuedActions, queued) == 0) continue;
         TriggerAction(queued->Key, queued->Parameters, queued->Callback, queued->Mode);
     }
+}
+
+void FlowManager::CheckForQueuedActions() {
+    _change.ViewKey.clear();
+    int actionsBefore = _acceptedActions;
+    ReplayQueuedActions();
+    // A change that is over already has a pass of its own in the next frame.
+    if (_acceptedActions != actionsBefore && !IsBusy()) return;
     const ViewNode* node = GetCurrentViewNode();
     if (_graph.Options.ClearActionQueue || (node && node->ClearActionQueue)) _queuedActions.clear();
 }

@@ -126,6 +126,7 @@ private:
     /// Why the action can't be carried out; empty when it can.
     std::string FindObstacle(const ActionNode& action, const Engine::TablePtr& parameters) const;
     void QueueAction(QueuedAction action);
+    void ReplayQueuedActions();
     void CheckForQueuedActions();
 
     void CloseViews(const Engine::TablePtr& parameters);
@@ -166,6 +167,7 @@ private:
     /// Counts all reports.
     int _reports = 0;
     std::vector<std::shared_ptr<QueuedAction>> _queuedActions;
+    bool _isReplaying = false;
 
     Engine::Ref<Platforms::IButton> _backButton;
     Engine::Ref<CloudSyncListener> _cloudSyncListener;

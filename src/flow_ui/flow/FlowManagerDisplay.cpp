@@ -46,7 +46,7 @@ Routine FlowManager::DisplayView(Change change, TablePtr parameters) {
     Routine ended = isShown ? HandOver(change.Action, parameters, arrival)
                             : Recover(change.Action, parameters, destination);
     co_await std::move(ended);
-    while (IsBusy()) co_await NextFrame{};
+    while (IsBusy() || _isReplaying) co_await NextFrame{};
     CheckForQueuedActions();
     bool canBeginAnew = !isShown && !destination.empty() && destination != _initialViewKey;
     if (canBeginAnew && !GetCurrentView()) Launch();

@@ -78,6 +78,15 @@ TEST_F(FlowManagerTest, AnActionThatCameDuringAChangeGetsOneTurnAfterIt) {
     EXPECT_EQ(GetOpenViews(), "B");
 }
 
+TEST_F(FlowManagerTest, AnActionThatCallsForItselfLeavesRoomForOthers) {
+    WriteView("A", Trouble(R"("actsIn": "OnTriggerAction", "action": "STAY")"));
+    Launch(Graph + std::string(R"(<action key="STAY" view="A" queue="true"/>)"));
+    Go("STAY");
+    EXPECT_TRUE(FlowManager::IsTouchInputEnabled());
+    Go("GO_B");
+    EXPECT_THAT(TakeSteps(), testing::Contains("B: Opened"));
+}
+
 TEST_F(FlowManagerTest, AFreshCopyTakesThePlaceOfAReloadedView) {
     FlowManager& flow = Launch(std::string(Graph) + R"(<action key="AGAIN" view="A" reload="true"/>)");
     Engine::Ref<View> old = flow.GetCurrentView();
