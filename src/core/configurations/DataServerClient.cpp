@@ -110,6 +110,7 @@ Json::JsonFilePtr DataServerClient::RequestDocument(const std::string& key,
         document->SetFileKey(key);
         document->ParseFromString(cached);
         request->Hash = document->GetHash();
+        request->Data = cached;
     }
     request->Send();
     return document;

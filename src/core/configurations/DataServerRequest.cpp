@@ -33,7 +33,7 @@ void DataServerRequest::TakeAnswer(const Engine::Value& answer) {
 void DataServerRequest::TakeDocument(const std::string& text) {
     SetError(DataServerRequestError::Ok, "");
     if (text == ":hash:same") {
-        Data = DataServerClient::GetCache().Read(Key);
+        TakeCopy();
     } else if (RsaVerifier::VerifyData(text)) {
         if (WriteToDisk) DataServerClient::GetCache().Write(Key, text);
         Data = text;
@@ -41,6 +41,16 @@ void DataServerRequest::TakeDocument(const std::string& text) {
         SetError(DataServerRequestError::VerificationError,
                  "DataServerClient: Could not verify data for Key: " + Key);
     }
+}
+
+/// The same answer may have told that the device is in another region now, with an older copy or none.
+void DataServerRequest::TakeCopy() {
+    DataServerClientCache& cache = DataServerClient::GetCache();
+    std::string copyOfRegion = cache.Read(Key);
+    if (Data.empty())
+        Data = copyOfRegion;
+    else if (WriteToDisk && Data != copyOfRegion)
+        cache.Write(Key, Data);
 }
 
 void DataServerRequest::RequestComplete() {

@@ -33,7 +33,8 @@ public:
     std::string Key;
     /// Of the copy that is there already.
     std::string Hash;
-    /// The document as it arrived: signed, or plain when it ships with the program.
+    /// The document as it arrived: signed, or plain when it ships with the program. Until then, the copy that
+    /// is there already.
     std::string Data;
     std::string ErrorMessage;
     DataServerRequestError ErrorType = DataServerRequestError::Ok;
@@ -59,6 +60,7 @@ public:
 
 private:
     void TakeDocument(const std::string& text);
+    void TakeCopy();
 
     Json::JsonFilePtr _jsonFile = std::make_shared<Json::JsonFile>();
 };

@@ -262,6 +262,19 @@ TEST_F(DataServerClientTest, TheLastCopyAppliesBeforeTheClientStarts) {
     EXPECT_TRUE(DataServerClient::IsInstanceNull());
 }
 
+TEST_F(DataServerClientTest, TheLastCopyMovesWithTheDevice) {
+    Answer = Sign(R"({"Number": 1})");
+    LoadFromServer();
+    Answer = Sign(R"({"Number": 2, ":hash": "1a2b"})");
+    for (const char* country : {"US", "CA", "DE"}) {
+        Country = country;
+        Start();
+        EXPECT_EQ(LoadFromServer().Number, 2) << country;
+    }
+    Start();
+    EXPECT_EQ(Load().Number, 2);
+}
+
 TEST_F(DataServerClientTest, ProvidersAddToTheQueryWhatTheyKnow) {
     struct Provider : IParameterProvider {
         Provider(std::string key, std::optional<std::string> value)
