@@ -99,6 +99,12 @@ TEST_F(CanvasEvaluationTest, APictureWithoutZonesIsHitEverywhere) {
     EXPECT_TRUE(evaluation.GetAllZoneGreenValues().empty());
 }
 
+TEST_F(CanvasEvaluationTest, AHelperThatStandsAloneIsAnErrorOfItsCaller) {
+    auto& helper = Engine::SceneObject::Create("Alone").Add<CanvasProgressionHelper>();
+    helper.Initialize(Color::Clear, true);
+    EXPECT_THROW(helper.GetPercentage(), Engine::ObjectDestroyedError);
+}
+
 TEST_F(CanvasEvaluationTest, AutofillPaintsEveryTexelAndFadesIn) {
     auto& evaluation = CreateEvaluation();
     auto& filled = CreateCanvas<Drawing::Canvas>();

@@ -7,13 +7,13 @@ namespace Vexly::Gameplay::Drawing::Evaluation {
 
 using Engine::Vector2;
 
-CanvasEvaluation* CanvasProgressionHelper::GetEvaluation() const {
+Engine::Ref<CanvasEvaluation> CanvasProgressionHelper::GetEvaluation() const {
     return GetObject().Get<CanvasEvaluation>();
 }
 
 void CanvasProgressionHelper::Initialize(Engine::Color defaultAutofillColor, float completionRatio,
                                          bool forceTestCheckpoints, bool generateCheckpoints) {
-    CanvasEvaluation* evaluation = GetEvaluation();
+    auto evaluation = GetEvaluation();
     if (!evaluation) return;
     evaluation->SetCompleteRatio(completionRatio);
     evaluation->SetForceTestHits(forceTestCheckpoints);
@@ -25,7 +25,7 @@ void CanvasProgressionHelper::Initialize(Engine::Color defaultAutofillColor, flo
 }
 
 void CanvasProgressionHelper::Initialize(Engine::Color defaultAutofillColor, bool generateCheckpoints) {
-    if (const CanvasEvaluation* evaluation = GetEvaluation()) {
+    if (auto evaluation = GetEvaluation()) {
         Initialize(defaultAutofillColor, evaluation->GetCompleteRatio(), evaluation->IsForceTestHits(),
                    generateCheckpoints);
     }
@@ -69,7 +69,7 @@ Engine::Routine CanvasProgressionHelper::FadeIn() {
 
 void ZoneCanvasProgressionHelper::SimulateDrawing() {
     auto* canvas = dynamic_cast<Drawing::ZoneCanvas*>(GetAutofillCanvas());
-    auto* evaluation = dynamic_cast<ZoneCanvasEvaluation*>(GetEvaluation());
+    auto* evaluation = dynamic_cast<ZoneCanvasEvaluation*>(GetEvaluation().Get());
     std::vector<float> zones = evaluation ? evaluation->GetAllZoneGreenValues() : std::vector<float>();
     if (!canvas || zones.empty()) return FillCanvas();
     for (float zone : zones) {

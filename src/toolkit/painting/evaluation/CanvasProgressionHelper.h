@@ -9,7 +9,7 @@ namespace Vexly::Gameplay::Drawing::Evaluation {
 class CanvasProgressionHelper : public Engine::Component {
 public:
     /// The one on the same object, or none.
-    CanvasEvaluation* GetEvaluation() const;
+    Engine::Ref<CanvasEvaluation> GetEvaluation() const;
     // What scenes ask of it.
     float GetPercentage() const { return GetEvaluation()->GetPercentage(); }
     int GetCheckpointHitCount() const { return GetEvaluation()->GetHitCount(); }
