@@ -88,19 +88,20 @@ class OSVersionFilter : public IFilter {
         auto any = rule->Find("AnyOSVersion");
         if (any && !Contains(any->As<ListPtr>() ? any->Get<ListPtr>() : nullptr, GetDeviceVersion()))
             return false;
-        return Holds(rule, "GreaterThan", std::greater<Version>()) &&
-               Holds(rule, "GreaterThanOrEqual", std::greater_equal<Version>()) &&
-               Holds(rule, "LessThan", std::less<Version>()) &&
-               Holds(rule, "LessThanOrEqual", std::less_equal<Version>());
+        return Holds(*rule, "GreaterThan", std::greater<Version>()) &&
+               Holds(*rule, "GreaterThanOrEqual", std::greater_equal<Version>()) &&
+               Holds(*rule, "LessThan", std::less<Version>()) &&
+               Holds(*rule, "LessThanOrEqual", std::less_equal<Version>());
     }
 
-    static bool Holds(const TablePtr& rule, std::string_view key,
+    static bool Holds(const Table& rule, std::string_view key,
                       const std::function<bool(const Version&, const Version&)>& compare) {
-        if (!rule->Contains(key)) return true;
-        std::string target = GetValue(rule, key, "");
-        if (target.empty()) return false;
+        const Value* target = rule.Find(key);
+        if (!target) return true;
+        std::string text = Engine::TextOf(*target);
+        if (text.empty()) return false;
         auto device = Parse(GetDeviceVersion(), "Unable to parse Hardware Manager OS version: {0}");
-        auto wanted = Parse(target, "Unable to parse target OS version: {0}");
+        auto wanted = Parse(text, "Unable to parse target OS version: {0}");
         return device && wanted && compare(*device, *wanted);
     }
 
