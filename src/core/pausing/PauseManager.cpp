@@ -8,7 +8,13 @@ using Patterns::States::Context;
 
 void PauseManager::Pause() {
     if (_isPaused) return;
-    Paused();
+    try {
+        Paused();
+    } catch (...) {
+        // Those who hold still already would wait for ever: the game goes on.
+        Resumed();
+        throw;
+    }
     _isPaused = true;
     Context::SetPaused(true);
 }

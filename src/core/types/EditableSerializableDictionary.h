@@ -19,7 +19,7 @@ struct SerializableKeyValuePair {
     }
 };
 
-/// A dictionary that scenes and settings can hold, as a list of pairs.
+/// A dictionary of plain values, not of references, that scenes and settings can hold as a list of pairs.
 template <class TKey, class TValue, class TKeyValuePair = SerializableKeyValuePair<TKey, TValue>>
 class EditableSerializableDictionary {
 public:

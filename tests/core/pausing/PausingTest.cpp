@@ -41,6 +41,13 @@ TEST_F(PausingTest, PausableComponentsHearOfEachPauseOnceWhileTheyAreEnabled) {
     EXPECT_EQ(dozer.Calls, "paused resumed ");
 }
 
+TEST_F(PausingTest, APauseThatFailsHoldsNobody) {
+    auto failing = PauseManager::Paused.Add([] { throw Engine::Error("on purpose"); });
+    EXPECT_THROW(PauseManager::GetInstance().Pause(), Engine::Error);
+    PauseManager::Paused.Remove(failing);
+    EXPECT_EQ(dozer.Calls, "paused resumed ");
+}
+
 Engine::Routine Count(int& steps) {
     for (;;) {
         ++steps;
