@@ -72,6 +72,7 @@ void AppInitializer::OnGameInitializerSuccess(ScriptableInitializer&) {
 
 void AppInitializer::FinishStartUp() {
     if (s_initializationScreen) s_initializationScreen->Hide();
+    Engine::Resources::ReleaseUnused();
     Invoke(_postInitializationActions);
 }
 

@@ -5,6 +5,7 @@
 #include <unordered_map>
 
 #include "engine/base/Log.h"
+#include "engine/base/MainThread.h"
 #include "engine/content/Json.h"
 #include "engine/content/SceneReader.h"
 
@@ -140,7 +141,18 @@ std::vector<std::shared_ptr<TextAsset>> LoadTexts(std::string_view folder) {
 }
 
 void ReleaseUnused() {
-    std::erase_if(GetCache().counted, [](const auto& entry) { return entry.second.use_count() <= 1; });
+    MainThread::Post([] {
+        std::erase_if(GetCache().counted, [](const auto& entry) { return entry.second.use_count() <= 1; });
+        UnusedReleased();
+    });
+}
+
+std::vector<std::shared_ptr<void>> GetLoaded(std::type_index type) {
+    std::vector<std::shared_ptr<void>> loaded;
+    for (const auto& [key, resource] : GetCache().counted) {
+        if (key.first == type) loaded.push_back(resource);
+    }
+    return loaded;
 }
 
 void Clear() {

@@ -8,6 +8,7 @@
 #include <typeindex>
 #include <vector>
 
+#include "engine/base/Event.h"
 #include "engine/files/Files.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/objects/SettingsAsset.h"
@@ -56,8 +57,14 @@ auto Load(std::string_view path) {
 /// All texts of a folder, in the order of their names.
 std::vector<std::shared_ptr<TextAsset>> LoadTexts(std::string_view folder);
 
-/// Forgets what nobody else holds.
+/// Asks for the memory of what nobody else holds. It comes back at the start of the next frame, when all that
+/// is being destroyed has let go.
 void ReleaseUnused();
+/// Then more can be given back.
+inline Event<> UnusedReleased;
+/// Those of a type that are in memory.
+std::vector<std::shared_ptr<void>> GetLoaded(std::type_index type);
+
 /// Forgets everything, templates and settings assets too. For tests.
 void Clear();
 

@@ -1,5 +1,7 @@
 #include "engine/drawing/Drawing.h"
 
+#include <algorithm>
+
 #include "engine/content/Json.h"
 #include "engine/content/Resources.h"
 #include "engine/drawing/Camera.h"
@@ -9,6 +11,7 @@
 #include "engine/drawing/Sprite.h"
 #include "engine/drawing/SpriteFile.h"
 #include "engine/frame/FrameLoop.h"
+#include "engine/objects/Scene.h"
 #include "engine/objects/Types.h"
 
 namespace Engine {
@@ -51,6 +54,22 @@ std::shared_ptr<RenderTexture> LoadRenderTexture(const Path& file) {
     return texture;
 }
 
+bool IsShown(const Texture& texture, const std::vector<Renderer*>& renderers) {
+    return std::ranges::any_of(renderers, [&](const Renderer* renderer) {
+        const Material* material = renderer->GetSharedMaterial().get();
+        return renderer->GetTexture() == &texture || (material && material->Shows(texture));
+    });
+}
+
+/// Templates stay as long as the program, and would keep all their pictures in memory.
+void PutUnshownPicturesAside() {
+    auto renderers = FindComponents<Renderer>(Inactive::Included);
+    for (const auto& loaded : Resources::GetLoaded(typeid(Texture))) {
+        auto& texture = *static_cast<Texture*>(loaded.get());
+        if (!IsShown(texture, renderers)) texture.PutAside();
+    }
+}
+
 }  // namespace
 
 void RegisterDrawing() {
@@ -62,6 +81,7 @@ void RegisterDrawing() {
     Resources::AddLoader(typeid(Sprite), {".png", ".jpg", ".json"}, LoadSprite);
     Resources::AddLoader(typeid(RenderTexture), {".json"}, LoadRenderTexture);
     Resources::AddLoader(typeid(Material), {".json"}, LoadMaterial);
+    Resources::UnusedReleased.Add(PutUnshownPicturesAside);
     FrameLoop::Add(FramePhase::Cameras, DrawCameras);
 }
 

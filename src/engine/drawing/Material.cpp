@@ -1,5 +1,7 @@
 #include "engine/drawing/Material.h"
 
+#include <algorithm>
+
 namespace Engine {
 
 void Material::SetShader(const Shader* shader) {
@@ -61,6 +63,13 @@ void Material::SetTextureScale(std::string_view name, Vector2 scale) {
 
 Vector2 Material::GetTextureScale(std::string_view name) const {
     return Get(name, TextureSlot{}).scale;
+}
+
+bool Material::Shows(const Texture& texture) const {
+    return std::ranges::any_of(_values, [&](const auto& value) {
+        const auto* slot = std::get_if<TextureSlot>(&value.second);
+        return slot && slot->texture.get() == &texture;
+    });
 }
 
 std::uint64_t Material::GetVersion() const {

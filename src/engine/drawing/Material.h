@@ -57,6 +57,7 @@ public:
     const MaterialValue* Find(std::string_view name) const;
     void Set(std::string_view name, MaterialValue value);
 
+    bool Shows(const Texture& texture) const;
     /// Changes with what drawing with the material shows, its textures' pixels included.
     std::uint64_t GetVersion() const;
 

@@ -52,13 +52,27 @@ Texture::Texture(int width, int height, TextureKind kind) : _image(width, height
 
 Texture::Texture(Image image) : _image(std::move(image)) {}
 
-Texture::Texture(ImageSize size, std::function<Image()> read) : _read(std::move(read)) {
+Texture::Texture(ImageSize size, std::function<Image()> read) : _read(std::move(read)), _isUnread(true) {
     _image.width = size.width;
     _image.height = size.height;
 }
 
 Texture::~Texture() {
+    LeaveCard();
+}
+
+void Texture::LeaveCard() {
     if (_handle && Display::IsOpen()) glDeleteTextures(1, &_handle);
+    _handle = 0;
+    _isImageNewer = true;
+}
+
+void Texture::PutAside() {
+    if (!_read) return;
+    LeaveCard();
+    _image.bytes = Bytes();
+    _isImageStale = false;
+    _isUnread = true;
 }
 
 TextureKind Texture::GetKind() const {
@@ -114,13 +128,14 @@ void Texture::SetPixels(std::span<const Color32> pixels) {
 }
 
 const Image& Texture::GetImage() const {
-    if (_read) ReadPicture();
+    if (_isUnread) ReadPicture();
     if (_isImageStale) ReadBack();
     return _image;
 }
 
 Image& Texture::EditImage() {
     GetImage();
+    _read = nullptr;
     _isImageNewer = true;
     _version.Change();
     return _image;
@@ -128,6 +143,7 @@ Image& Texture::EditImage() {
 
 Image& Texture::EditPart(const PixelRect& part) {
     GetImage();
+    _read = nullptr;
     if (!_isImageNewer) AddPart(_newerParts, part.Inside({0, 0, GetWidth(), GetHeight()}));
     _version.Change();
     return _image;
@@ -180,8 +196,9 @@ void Texture::Bind(int unit) const {
 }
 
 void Texture::ReadPicture() const {
+    _isUnread = false;
     try {
-        Image picture = std::exchange(_read, nullptr)();
+        Image picture = _read();
         _image = picture.channels == 4 ? std::move(picture) : picture.WithChannels(4);
     } catch (const Error& error) {
         Log::Exception("Texture \"" + _name + "\"", error);

@@ -24,8 +24,8 @@ class Texture {
 public:
     Texture(int width, int height, TextureKind kind = TextureKind::Rgba);
     explicit Texture(Image image);
-    /// `read` gives the picture, of this size, when its pixels are first needed. If it can't, that is logged
-    /// and nothing is seen.
+    /// `read` gives the picture, of this size, whenever its pixels are needed and not in memory. If it can't,
+    /// that is logged and nothing is seen.
     Texture(ImageSize size, std::function<Image()> read);
     virtual ~Texture();
     Texture(const Texture&) = delete;
@@ -42,6 +42,8 @@ public:
     /// For pictures that hardly anybody reads: once drawn, the pixels stay on the graphics card alone, and
     /// come back when they are asked for.
     void SetMostlyDrawn() { _isMostlyDrawn = true; }
+    /// Gives back the memory of a picture that can be read again and was never changed.
+    void PutAside();
 
     /// Places outside the picture are clamped to its border or wrap around it, as the texture does.
     Color32 GetPixel(int x, int y) const;
@@ -72,6 +74,7 @@ protected:
     unsigned GetHandle() const;
 
 private:
+    void LeaveCard();
     void ReadPicture() const;
     void Upload() const;
     void UploadParts() const;
@@ -80,7 +83,8 @@ private:
 
     std::string _name;
     mutable Image _image;
-    mutable std::function<Image()> _read;
+    std::function<Image()> _read;
+    mutable bool _isUnread = false;
     TextureWrap _wrap = TextureWrap::Clamp;
     TextureFilter _filter = TextureFilter::Smooth;
     bool _isMostlyDrawn = false;

@@ -96,7 +96,11 @@ private:
     void SetBody() {
         Set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body.size()));
         Set(CURLOPT_POSTFIELDS, request.body.c_str());
-        if (request.method == HttpMethod::Put) Set(CURLOPT_CUSTOMREQUEST, "PUT");
+        if (request.method == HttpMethod::Put) {
+            Set(CURLOPT_CUSTOMREQUEST, "PUT");
+            // Else it would put nothing where a redirection leads.
+            Set(CURLOPT_POSTREDIR, CURL_REDIR_POST_ALL);
+        }
         // The library would wait for a go-ahead that few servers give, and call the body a form.
         AddHeader("Expect:");
         bool hasType = std::ranges::any_of(request.headers, [](const HttpHeader& header) {
@@ -111,6 +115,7 @@ private:
         return size;
     }
     static std::size_t ReceiveBody(const char* data, std::size_t, std::size_t size, HttpTransfer* transfer) {
+        if (transfer->_body.size() + size > transfer->_connection->request.largestBody) return 0;
         transfer->_body.append(data, size);
         return size;
     }

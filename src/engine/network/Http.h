@@ -25,6 +25,8 @@ struct HttpRequest {
     std::string body = {};
     /// Seconds for all of it; 0 lets it run for as long as data flows.
     float timeLimit = 0;
+    /// A longer answer ends as a network error, before it fills the memory.
+    std::size_t largestBody = 256u << 20;
 };
 
 /// A request on its way, and then its answer. A routine can wait for it. It is aborted when nobody holds it

@@ -1,13 +1,56 @@
 #include "engine/sound/SoundFiles.h"
 
+#include <algorithm>
 #include <array>
+#include <cmath>
+#include <fstream>
 #include <sndfile.hh>
 
 #include "engine/base/Errors.h"
 
 namespace Engine {
 
+namespace {
+
+/// Whether every chunk of a WAV file ends inside the one around it.
+bool AreChunksWhole(std::ifstream& file, std::int64_t end, bool isInList = false) {
+    char name[4];
+    std::uint32_t size = 0;
+    while (file.read(name, sizeof name) && file.read(reinterpret_cast<char*>(&size), sizeof size)) {
+        std::string_view kind(name, sizeof name);
+        std::int64_t chunkEnd = file.tellg() + std::streamoff{size};
+        // A recording that was cut off can still be heard.
+        if (chunkEnd > end) return kind == "data";
+        if (kind == "LIST" && !isInList) {
+            file.seekg(4, std::ios::cur);
+            if (!AreChunksWhole(file, chunkEnd, true)) return false;
+        }
+        file.seekg(chunkEnd + size % 2);
+        if (file.tellg() >= end) return true;
+    }
+    return true;
+}
+
+/// The library follows lengths that lead anywhere, and may never come back.
+void CheckChunks(const Path& path) {
+    std::ifstream file(path, std::ios::binary);
+    char head[12] = {};
+    file.read(head, sizeof head);
+    if (!std::string_view(head, sizeof head).starts_with("RIFF")) return;
+    auto size = static_cast<std::int64_t>(std::filesystem::file_size(path));
+    if (!AreChunksWhole(file, size)) throw FormatError("The file is damaged");
+}
+
+/// Some formats can hold any number. One that is none would silence all other sounds, too.
+bool IsSound(float sample) {
+    constexpr float Loudest = 1000;
+    return std::abs(sample) < Loudest;
+}
+
+}  // namespace
+
 std::shared_ptr<AudioClip> ReadSoundFile(const Path& file) {
+    CheckChunks(file);
     SndfileHandle sound(file.c_str());
     if (sound.error() != SF_ERR_NO_ERROR) throw FormatError(sound.strError());
     if (sound.channels() > 2) throw FormatError("The file has more than two channels");
@@ -16,7 +59,8 @@ std::shared_ptr<AudioClip> ReadSoundFile(const Path& file) {
     std::array<float, 1 << 14> block;
     while (sf_count_t count = sound.read(block.data(), block.size()))
         samples.insert(samples.end(), block.begin(), block.begin() + count);
-    if (samples.empty()) throw FormatError("The file holds no sound");
+    if (samples.empty() || !std::ranges::all_of(samples, IsSound))
+        throw FormatError("The file holds no sound");
     return std::make_shared<AudioClip>(file.stem(), std::move(samples), sound.channels(), sound.samplerate());
 }
 

@@ -32,7 +32,6 @@ Engine::Routine FlowCovers::HideLoadingScreen(LoadingScreen::Callback hidden) {
     while (_loadingScreen && _loadingScreen->IsBusy()) co_await Engine::NextFrame{};
     if (!isDestroyed) co_return;
     _loadingScreen = nullptr;
-    co_await Engine::NextFrame{};
     Engine::Resources::ReleaseUnused();
 }
 

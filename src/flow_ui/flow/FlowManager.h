@@ -142,7 +142,6 @@ private:
     bool IsStillOpen(const View* view, int actionsBefore) const;
     /// Instead, when the destination isn't there.
     Engine::Routine Recover(ActionNode action, Engine::TablePtr parameters, std::string destination);
-    static Engine::Routine ReleaseMemory();
     Engine::Routine Relaunch(Engine::Ref<Engine::Scene> scene, std::string viewKey);
 
     std::string GetDestination(const ActionNode& action) const;

@@ -38,7 +38,7 @@ Routine FlowManager::DisplayView(Change change, TablePtr parameters) {
     }
     _stage->ClearRemoved();
     _stage->RefreshOverlay(FindViewNode(destination));
-    Start(ReleaseMemory());
+    Engine::Resources::ReleaseUnused();
     _isTriggeringAction = false;
     _isLoading = false;
 
@@ -62,14 +62,8 @@ Routine FlowManager::MakeRoom(ActionNode action, std::string destination, TableP
     if (!action.Loading) co_return;
     _stage->ClearRemoved();
     _stage->RefreshOverlay(FindViewNode(destination));
-    Routine released = ReleaseMemory();
-    co_await std::move(released);
-}
-
-Routine FlowManager::ReleaseMemory() {
-    // Scenes go at the end of a frame.
-    co_await NextFrame{};
     Engine::Resources::ReleaseUnused();
+    co_await NextFrame{};
 }
 
 Routine FlowManager::HandOver(ActionNode action, TablePtr parameters, Arrival arrival) {

@@ -4,6 +4,8 @@
 
 #include "engine/base/Random.h"
 #include "engine/drawing/DrawingFixture.h"
+#include "engine/drawing/Sprite.h"
+#include "engine/files/TemporaryFolder.h"
 
 namespace Engine {
 namespace {
@@ -81,6 +83,54 @@ TEST_F(TextureTest, ChangesOfPartsReachTheScreenOneByOneAndTogether) {
     target.Copy(texture);
     for (auto [x, y] : {std::pair{1, 1}, {6, 5}, {2, 1}}) EXPECT_EQ(target.GetPixel(x, y), Red) << x;
     EXPECT_NE(target.GetPixel(0, 7), Green);
+}
+
+TEST_F(TextureTest, APicturePutAsideIsReadAgainUnlessItWasChanged) {
+    RenderTexture target(1, 1);
+    int reads = 0;
+    Texture texture({1, 1}, [&] {
+        ++reads;
+        Image image(1, 1);
+        image.Set(0, 0, Green);
+        return image;
+    });
+    texture.SetMostlyDrawn();
+    for (int round = 1; round <= 2; ++round) {
+        target.Copy(texture);
+        EXPECT_EQ(target.GetPixel(0, 0), Green);
+        EXPECT_EQ(texture.GetPixel(0, 0), Green);
+        EXPECT_EQ(reads, round);
+        texture.PutAside();
+    }
+    texture.SetPixel(0, 0, Red);
+    texture.PutAside();
+    target.Copy(texture);
+    EXPECT_EQ(target.GetPixel(0, 0), Red);
+}
+
+TEST_F(TextureTest, OnlyPicturesOfLivingObjectsStayInMemory) {
+    TemporaryFolder folder;
+    Resources::SetRoot(folder.GetPath());
+    auto draw = [&](Color32 color) {
+        Image image(1, 1);
+        image.Set(0, 0, color);
+        Files::Replace(folder / "Picture.png", EncodePng(image));
+    };
+    draw(Red);
+    // As a template does.
+    auto held = Resources::Load<Texture>("Picture");
+    auto& renderer = SceneObject::Create("Renderer").Add<SpriteRenderer>();
+    renderer.SetSprite(std::make_shared<Sprite>(held));
+    EXPECT_EQ(held->GetPixel(0, 0), Red);
+    draw(Green);
+    Resources::ReleaseUnused();
+    Play(1);
+    EXPECT_EQ(held->GetPixel(0, 0), Red);
+    Destroy(renderer.GetObject());
+    Play(1);
+    Resources::ReleaseUnused();
+    Play(1);
+    EXPECT_EQ(held->GetPixel(0, 0), Green) << "read again";
 }
 
 TEST_F(TextureTest, StampsAreDrawnInPixelsAndErasedAgain) {

@@ -66,6 +66,20 @@ TEST_F(HttpTest, TellsNoAnswerFromABadOne) {
     }
 }
 
+TEST_F(HttpTest, ARedirectedUploadKeepsItsBody) {
+    LocalHttpServer server([](const Request& request) {
+        if (request.target == "/old") return Reply{"", 302, "Location: /new\r\n"};
+        return Reply{request.method + " " + request.body};
+    });
+    EXPECT_EQ(Finish({server.GetUrl() + "old", HttpMethod::Put, {}, "picture"})->GetBody(), "PUT picture");
+}
+
+TEST_F(HttpTest, AnAnswerThatIsTooLongIsAnError) {
+    LocalHttpServer server([](const Request&) { return Reply{std::string(1000, 'x')}; });
+    EXPECT_FALSE(Finish({.url = server.GetUrl(), .largestBody = 1000})->IsNetworkError());
+    EXPECT_TRUE(Finish({.url = server.GetUrl(), .largestBody = 999})->IsNetworkError());
+}
+
 TEST_F(HttpTest, EndsAtItsTimeLimitAndWithoutANetwork) {
     LocalHttpServer server([](const Request&) {
         std::this_thread::sleep_for(std::chrono::milliseconds(300));

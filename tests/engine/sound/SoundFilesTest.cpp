@@ -72,7 +72,16 @@ TEST_F(SoundFilesTest, DamagedFilesAreReportedAndGiveNoClip) {
     noChannels[22] = 0;
     std::string noRate = whole;
     noRate.replace(24, 4, 4, '\0');
+    // A note whose length leads back to its own beginning.
+    std::string endless = whole;
+    endless.insert(36, std::string("LIST\x14\0\0\0INFOecho\xF8\xFF\xFF\xFF", 20) + std::string(8, '\0'));
+    std::string noNumbers = whole.substr(0, 44) + std::string(400, '\xFF');
+    noNumbers[20] = 3;   // floats
+    noNumbers[32] = 4;   // bytes each
+    noNumbers[34] = 32;  // bits
     const std::pair<const char*, std::string> cases[] = {
+        {"Endless", endless},
+        {"NoNumbers", noNumbers},
         {"Empty", ""},
         {"Text", "This is no sound at all"},
         {"Cut", whole.substr(0, 30)},

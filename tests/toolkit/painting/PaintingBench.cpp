@@ -6,6 +6,7 @@
 #include "engine/drawing/RenderTexture.h"
 #include "toolkit/painting/Brush.h"
 #include "toolkit/painting/CanvasCamera.h"
+#include "toolkit/painting/PaintLayer.h"
 
 namespace Vexly::Gameplay::Drawing {
 namespace {
@@ -65,8 +66,60 @@ void CrayonMoveReference(benchmark::State& state) {
     }
 }
 
+const Ink Wax{.base = {200, 40, 20}, .highlight = {255, 255, 255}, .outline = {120, 20, 10}, .zones = {}};
+
+Stamp MakeWholePicture() {
+    Stamp stamp{.pressure = Engine::Image(1024, 1024, 1)};
+    for (std::size_t i = 0; i < stamp.pressure.bytes.size(); ++i)
+        stamp.pressure.bytes[i] = static_cast<std::uint8_t>(i / 1024);
+    return stamp;
+}
+
+void WholePicture(benchmark::State& state) {
+    Stamp stamp = MakeWholePicture();
+    Engine::Texture canvas(1024, 1024);
+    PaintLayer layer;
+    layer.Take(Wax, canvas);
+    for (auto _ : state) {
+        layer.Press(stamp, {});
+        layer.Show(canvas);
+    }
+}
+
+/// The same colours from a loop as anybody would write it first.
+[[gnu::optimize("O3")]] void BlendPlainly(const Engine::Image& pressure, const Engine::Image& below,
+                                          Engine::Image& result) {
+    for (int y = 0; y < below.height; ++y) {
+        for (int x = 0; x < below.width; ++x) {
+            int pressed = *pressure.At(x, y);
+            int height = Paper::Get().GetHeights(y)[x % Paper::Size];
+            int cover =
+                std::clamp(3 * pressed + 2 * height - 510, 0, 255 - (255 - height) * (255 - pressed) / 256);
+            Engine::Color32 ink = pressed < 140 ? Wax.outline : height > 235 ? Wax.highlight : Wax.base;
+            const std::uint8_t inks[] = {ink.r, ink.g, ink.b, ink.a};
+            int rest = 255 - ink.a * cover / 255;
+            for (int i = 0; i < 4; ++i)
+                result.At(x, y)[i] =
+                    static_cast<std::uint8_t>((inks[i] * cover + below.At(x, y)[i] * rest) / 255);
+        }
+    }
+}
+
+void WholePictureReference(benchmark::State& state) {
+    Stamp stamp = MakeWholePicture();
+    Engine::Image below(1024, 1024);
+    Engine::Image result(1024, 1024);
+    for (auto _ : state) {
+        BlendPlainly(stamp.pressure, below, result);
+        benchmark::DoNotOptimize(result.bytes.data());
+        benchmark::ClobberMemory();
+    }
+}
+
 BENCHMARK(CrayonMove)->Unit(benchmark::kMicrosecond);
 BENCHMARK(CrayonMoveReference)->Unit(benchmark::kMicrosecond);
+BENCHMARK(WholePicture)->Unit(benchmark::kMicrosecond);
+BENCHMARK(WholePictureReference)->Unit(benchmark::kMicrosecond);
 
 }  // namespace
 }  // namespace Vexly::Gameplay::Drawing
