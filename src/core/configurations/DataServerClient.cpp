@@ -166,7 +166,7 @@ Engine::Routine DataServerClient::ProcessQueuedRequests() {
 
 /// False when it makes no sense to go on before something changes.
 bool DataServerClient::DispatchQueuedRequests() {
-    if (!_requests.HasUnsent()) return false;
+    if (IsOffline || !_requests.HasUnsent()) return false;
     if (!_isInternetReachable) {
         HandleSendingError(DataServerRequestError::NoInternet, NoInternet);
         StopRoutines();

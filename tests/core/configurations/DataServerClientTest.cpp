@@ -199,6 +199,15 @@ TEST_F(DataServerClientTest, WithoutInternetRequestsWaitForIt) {
     EXPECT_TRUE(Engine::PlayUntil([&] { return sample.Number == 2; }));
 }
 
+TEST_F(DataServerClientTest, OfflineEvenEarlierRequestsStayOnTheDevice) {
+    Ask("Early");
+    DataServerClient::IsOffline = true;
+    Play(90);
+    int frames = 0;
+    Engine::PlayUntil([&] { return ++frames == 50; });
+    EXPECT_TRUE(Server.GetRequests().empty());
+}
+
 TEST_F(DataServerClientTest, ACancelledRequestIsGoneAfterAnError) {
     AnswersLeft = 0;
     Body = "no document";
