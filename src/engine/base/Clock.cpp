@@ -19,6 +19,11 @@ struct Pretence {
 
 std::optional<Pretence> Pretended;
 
+/// The system's own clock type ends in the year 2262.
+std::time_t SecondsOf(Instant time) {
+    return floor<seconds>(time).time_since_epoch().count();
+}
+
 }  // namespace
 
 Instant UtcNow() {
@@ -28,7 +33,7 @@ Instant UtcNow() {
 }
 
 Instant ToLocal(Instant utc) {
-    std::time_t seconds = system_clock::to_time_t(floor<std::chrono::seconds>(utc));
+    std::time_t seconds = SecondsOf(utc);
     std::tm local{};
     localtime_r(&seconds, &local);
     return utc + std::chrono::seconds(local.tm_gmtoff);
@@ -45,7 +50,7 @@ void Pretend(std::optional<Instant> now) {
 }
 
 std::string Format(Instant time, const char* format) {
-    std::time_t seconds = system_clock::to_time_t(floor<std::chrono::seconds>(time));
+    std::time_t seconds = SecondsOf(time);
     std::tm parts{};
     gmtime_r(&seconds, &parts);
     std::ostringstream text;
@@ -61,7 +66,7 @@ std::optional<Instant> Parse(std::string_view text, const char* format) {
     parts.tm_mday = 1;
     stream >> std::get_time(&parts, format);
     if (stream.fail()) return {};
-    Instant time = time_point_cast<microseconds>(system_clock::from_time_t(timegm(&parts)));
+    Instant time{seconds(timegm(&parts))};
     return Format(time, format) == text ? std::optional(time) : std::nullopt;
 }
 

@@ -4,43 +4,16 @@
 #include <utility>
 
 #include "engine/base/Log.h"
+#include "engine/base/Try.h"
 
 namespace Engine {
 
 namespace {
 
-/// Components that one frame hook is called on. Leaving empties a place, so a walk over the list stays valid;
-/// empty places are closed between walks.
-struct HookList {
-    std::vector<Component*> components;
-    bool hasGaps = false;
-};
-
-template <class Call>
-void Guarded(const Object& object, const std::string& hook, Call call) {
-    try {
-        call();
-    } catch (const std::exception& error) {
-        Log::Exception(hook + " of \"" + object.GetName() + "\"", error);
-    }
-}
-template <class Call>
-void Guarded(const Component& component, const char* hook, Call call) {
-    Guarded(static_cast<const Object&>(component), component.GetType().name + "::" + hook, call);
-}
-
-constexpr const char* HookNames[] = {"OnFrame",     "OnAfterFrame", "OnDrawGui",
-                                     "OnAppPaused", "OnAppFocused", "OnAppQuit"};
-
 struct World {
     std::vector<std::unique_ptr<SceneObject>> objects;
     std::vector<std::unique_ptr<SettingsAsset>> assets;
-    std::vector<std::unique_ptr<Scene>> scenes;
-    Ref<Scene> activeScene;
-    std::array<HookList, FrameHookCount> hooks;
-    std::vector<Component*> awaitingFirstFrame;
     std::vector<Ref<Object>> marked;
-    std::vector<Ref<Scene>> unloading;
     // Dead, but code of theirs may still be running.
     std::vector<std::unique_ptr<Object>> buried;
 };
@@ -48,26 +21,6 @@ struct World {
 World& GetWorld() {
     static World* world = new World;
     return *world;
-}
-
-template <class Call>
-void WalkHooks(FrameHook hook, Call call) {
-    const auto& components = GetWorld().hooks[static_cast<std::size_t>(hook)].components;
-    // Components that join during the walk have their turn in the next frame.
-    std::size_t count = components.size();
-    for (std::size_t i = 0; i < count; ++i) {
-        // One try block for many calls: it is entered again only after an error.
-        try {
-            for (; i < count; ++i) {
-                if (Component* component = components[i]) call(*component);
-            }
-        } catch (const std::exception& error) {
-            const Component* component = components[i];
-            std::string owner = component ? component->GetType().name + " of \"" + component->GetName() + "\""
-                                          : "a component that switched itself off";
-            Log::Exception(std::string(HookNames[static_cast<int>(hook)]) + " of " + owner, error);
-        }
-    }
 }
 
 }  // namespace
@@ -99,84 +52,38 @@ void Lifecycle::Attach(const std::vector<SceneObject*>& roots, Scene& scene) {
     }
 }
 
+void Lifecycle::Call(Component& component, const char* name, void (Component::*hook)()) {
+    try {
+        (component.*hook)();
+    } catch (const std::exception& error) {
+        Log::Exception(component.GetType().name + "::" + name + " of \"" + component.GetName() + "\"", error);
+    }
+}
+
 // Hooks may destroy anything, the component that they belong to included.
 
 void Lifecycle::Wake(Component& component) {
     if (component.HasEnded()) return;
     if (!component._isCreated) {
         component._isCreated = true;
-        Guarded(component, "OnCreated", [&] { component.OnCreated(); });
+        Call(component, "OnCreated", &Component::OnCreated);
     }
     bool isWanted = component._isEnabled && component._object->_isActiveInScene;
     if (!isWanted || component.HasEnded() || component._isRunning) return;
     component._isRunning = true;
     JoinFrame(component);
-    Guarded(component, "OnEnabled", [&] { component.OnEnabled(); });
+    Call(component, "OnEnabled", &Component::OnEnabled);
 }
 
 void Lifecycle::Rest(Component& component) {
     if (!component._isRunning) return;
     component._isRunning = false;
     LeaveFrame(component);
-    Guarded(component, "OnDisabled", [&] { component.OnDisabled(); });
+    Call(component, "OnDisabled", &Component::OnDisabled);
 }
 
 void Lifecycle::SayGoodbye(Component& component) {
-    if (std::exchange(component._isCreated, false))
-        Guarded(component, "OnDestroyed", [&] { component.OnDestroyed(); });
-}
-
-void Lifecycle::JoinFrame(Component& component) {
-    const ComponentType& type = component.GetType();
-    bool needsFirstFrame = type.hasFirstFrameHook || type.hooks != 0;
-    if (!component._hadFirstFrame && needsFirstFrame) {
-        if (!component._awaitsFirstFrame) GetWorld().awaitingFirstFrame.push_back(&component);
-        component._awaitsFirstFrame = true;
-        return;
-    }
-    for (int hook = 0; hook < FrameHookCount; ++hook) {
-        if (!(type.hooks & (1u << hook))) continue;
-        auto& components = GetWorld().hooks[static_cast<std::size_t>(hook)].components;
-        component._hookSlots[static_cast<std::size_t>(hook)] = static_cast<int>(components.size());
-        components.push_back(&component);
-    }
-}
-
-void Lifecycle::LeaveFrame(Component& component) {
-    if (!component._hadFirstFrame) return;
-    for (std::size_t hook = 0; hook < FrameHookCount; ++hook) {
-        if (!(component.GetType().hooks & (1u << hook))) continue;
-        HookList& list = GetWorld().hooks[hook];
-        list.components[static_cast<std::size_t>(component._hookSlots[hook])] = nullptr;
-        list.hasGaps = true;
-    }
-}
-
-void Lifecycle::RunFirstFrameHooks() {
-    auto& awaiting = GetWorld().awaitingFirstFrame;
-    // The hooks may bring in more objects, which get theirs at once.
-    for (std::size_t i = 0; i < awaiting.size(); ++i) {
-        Component* component = awaiting[i];
-        if (!component) continue;
-        component->_awaitsFirstFrame = false;
-        if (!component->_isRunning) continue;
-        component->_hadFirstFrame = true;
-        JoinFrame(*component);
-        Guarded(*component, "OnFirstFrame", [&] { component->OnFirstFrame(); });
-    }
-    awaiting.clear();
-}
-
-void Lifecycle::RunHooks(FrameHook hook, const std::function<void(Component&)>& call) {
-    WalkHooks(hook, call);
-}
-
-void Lifecycle::RunFrameHooks() {
-    WalkHooks(FrameHook::Frame, [](Component& component) { component.OnFrame(); });
-}
-
-void Lifecycle::RunAfterFrameHooks() {
-    WalkHooks(FrameHook::AfterFrame, [](Component& component) { component.OnAfterFrame(); });
+    if (std::exchange(component._isCreated, false)) Call(component, "OnDestroyed", &Component::OnDestroyed);
 }
 
 /// From here on the tree reads as none. Its memory waits for the end of the code that is running.
@@ -200,7 +107,7 @@ void Lifecycle::BuryTree(SceneObject& object) {
 }
 
 void Lifecycle::BuryComponent(Component& component) {
-    if (component._awaitsFirstFrame) std::ranges::replace(GetWorld().awaitingFirstFrame, &component, nullptr);
+    ForgetFirstFrame(component);
     component.StopRoutines();
     component.EndLife();
 }
@@ -229,8 +136,8 @@ void Lifecycle::DestroyComponent(Component& component) {
 }
 
 void Lifecycle::DestroyAsset(SettingsAsset& asset) {
-    Guarded(asset, "OnDisabled", [&] { asset.OnDisabled(); });
-    Guarded(asset, "OnDestroyed", [&] { asset.OnDestroyed(); });
+    Try("OnDisabled of \"" + asset.GetName() + "\"", [&] { asset.OnDisabled(); });
+    Try("OnDestroyed of \"" + asset.GetName() + "\"", [&] { asset.OnDestroyed(); });
     asset.EndLife();
     auto& assets = GetWorld().assets;
     auto place = std::ranges::find(assets, &asset, &std::unique_ptr<SettingsAsset>::get);
@@ -266,19 +173,9 @@ void Lifecycle::DestroyMarked() {
             if (object) DestroyNow(*object);
         }
     }
-    for (const Ref<Scene>& scene : std::exchange(world.unloading, {})) {
-        if (scene) Scenes::UnloadNow(*scene);
-    }
+    Scenes::UnloadMarked();
     world.buried.clear();
-    for (HookList& list : world.hooks) {
-        if (!list.hasGaps) continue;
-        std::erase(list.components, nullptr);
-        list.hasGaps = false;
-        std::size_t hook = static_cast<std::size_t>(&list - world.hooks.data());
-        for (std::size_t i = 0; i < list.components.size(); ++i) {
-            list.components[i]->_hookSlots[hook] = static_cast<int>(i);
-        }
-    }
+    CloseHookGaps();
 }
 
 void Lifecycle::DestroyEverything() {
@@ -290,7 +187,7 @@ void Lifecycle::DestroyEverything() {
     }
     while (!world.assets.empty()) DestroyNow(*world.assets.back());
     DestroyMarked();
-    world.scenes.clear();
+    for (Scene* scene : Scenes::GetAll()) Scenes::UnloadNow(*scene);
 }
 
 SettingsAsset& Assets::Adopt(std::unique_ptr<SettingsAsset> asset,
@@ -304,72 +201,6 @@ SettingsAsset& Assets::Adopt(std::unique_ptr<SettingsAsset> asset,
     }
     adopted.OnEnabled();
     return adopted;
-}
-
-Scene& Scenes::Create(std::string name, int buildIndex) {
-    auto& scenes = GetWorld().scenes;
-    scenes.push_back(std::make_unique<Scene>(std::move(name), buildIndex));
-    return *scenes.back();
-}
-
-Scene& Scenes::GetActive() {
-    World& world = GetWorld();
-    if (!world.activeScene) {
-        world.activeScene = world.scenes.empty() ? Create("Main") : *world.scenes.front();
-    }
-    return *world.activeScene;
-}
-
-void Scenes::SetActive(Scene& scene) {
-    GetWorld().activeScene = scene;
-}
-
-std::vector<Scene*> Scenes::GetAll() {
-    std::vector<Scene*> all;
-    for (const auto& scene : GetWorld().scenes) all.push_back(scene.get());
-    return all;
-}
-
-Scene* Scenes::Find(std::string_view name) {
-    for (Scene* scene : GetAll()) {
-        if (scene->GetName() == name) return scene;
-    }
-    return nullptr;
-}
-
-void Scenes::Unload(Scene& scene) {
-    GetWorld().unloading.push_back(scene);
-}
-
-void Scenes::UnloadNow(Scene& scene) {
-    while (!scene.GetRoots().empty()) DestroyNow(*scene.GetRoots().back());
-    std::erase_if(GetWorld().scenes, [&](const auto& other) { return other.get() == &scene; });
-}
-
-Scene* Scenes::FindKept() {
-    return Find("Kept");
-}
-
-void Scenes::KeepAcrossScenes(SceneObject& object) {
-    Scene* kept = FindKept();
-    object.MoveToScene(kept ? *kept : Create("Kept"));
-}
-
-SceneObject* FindObject(std::string_view name) {
-    auto search = [&](auto& self, SceneObject& object) -> SceneObject* {
-        if (!object.IsActive()) return nullptr;
-        if (object.GetName() == name) return &object;
-        for (SceneObject* child : object.GetChildren()) {
-            if (SceneObject* found = self(self, *child)) return found;
-        }
-        return nullptr;
-    };
-    for (Scene* scene : Scenes::GetAll()) {
-        for (SceneObject* root : scene->GetRoots()) {
-            if (SceneObject* found = search(search, *root)) return found;
-        }
-    }
-    return nullptr;
 }
 
 }  // namespace Engine

@@ -39,8 +39,14 @@ private:
     static void Wake(Component& component);
     static void Rest(Component& component);
     static void SayGoodbye(Component& component);
+    /// An error ends only the hook.
+    static void Call(Component& component, const char* name, void (Component::*hook)());
+
     static void JoinFrame(Component& component);
     static void LeaveFrame(Component& component);
+    static void ForgetFirstFrame(Component& component);
+    static void CloseHookGaps();
+
     static void DestroyObject(SceneObject& object);
     static void BuryTree(SceneObject& object);
     static void DestroyComponent(Component& component);

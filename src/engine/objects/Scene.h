@@ -39,6 +39,8 @@ std::vector<Scene*> GetAll();
 /// Destroys the scene's objects at the end of the frame's updates, and the scene with them.
 void Unload(Scene& scene);
 void UnloadNow(Scene& scene);
+/// For the end of the frame's updates alone.
+void UnloadMarked();
 
 /// Moves a root object to where no scene change reaches it.
 void KeepAcrossScenes(SceneObject& object);

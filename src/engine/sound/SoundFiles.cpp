@@ -20,7 +20,7 @@ bool AreChunksWhole(std::ifstream& file, std::int64_t end, bool isInList = false
         std::string_view kind(name, sizeof name);
         std::int64_t chunkEnd = file.tellg() + std::streamoff{size};
         // A recording that was cut off can still be heard.
-        if (chunkEnd > end) return kind == "data";
+        if (chunkEnd > end) return kind == "data" && !isInList;
         if (kind == "LIST" && !isInList) {
             file.seekg(4, std::ios::cur);
             if (!AreChunksWhole(file, chunkEnd, true)) return false;

@@ -1,0 +1,100 @@
+#include "Drawing.h"
+
+#include <librsvg/rsvg.h>
+#include <png.h>
+
+#include <algorithm>
+#include <cmath>
+#include <cstring>
+
+namespace ContentBuild {
+
+namespace {
+
+/// Textures hold colours that aren't multiplied by their alpha.
+void CopyRow(cairo_surface_t* surface, int y, Bitmap& bitmap) {
+    const unsigned char* row =
+        cairo_image_surface_get_data(surface) + y * cairo_image_surface_get_stride(surface);
+    for (int x = 0; x < bitmap.width; ++x) {
+        std::uint32_t argb;
+        std::memcpy(&argb, row + 4 * x, 4);
+        std::uint32_t alpha = argb >> 24;
+        auto channel = [&](int shift) {
+            std::uint32_t value = argb >> shift & 255;
+            return static_cast<std::uint8_t>(alpha == 0 ? 0
+                                                        : std::min(255u, (value * 255 + alpha / 2) / alpha));
+        };
+        bitmap.At(x, y) = {channel(16), channel(8), channel(0), static_cast<std::uint8_t>(alpha)};
+    }
+}
+
+/// Gives invisible pixels the colour of visible ones near them. Smoothing between pixels, and pictures shown
+/// smaller than they are, would else have dark edges.
+void SpreadColours(Bitmap& bitmap) {
+    auto isBlank = [](Pixel pixel) { return (pixel.r | pixel.g | pixel.b | pixel.a) == 0; };
+    auto colour = [&](int x, int y, int step) {
+        Pixel& pixel = bitmap.At(x, y);
+        if (!isBlank(pixel)) return;
+        Pixel beside = x - step >= 0 && x - step < bitmap.width ? bitmap.At(x - step, y) : Pixel{};
+        Pixel before = y - step >= 0 && y - step < bitmap.height ? bitmap.At(x, y - step) : Pixel{};
+        pixel = isBlank(beside) ? before : beside;
+        pixel.a = 0;
+    };
+    for (int y = 0; y < bitmap.height; ++y) {
+        for (int x = 0; x < bitmap.width; ++x) colour(x, y, 1);
+    }
+    for (int y = bitmap.height - 1; y >= 0; --y) {
+        for (int x = bitmap.width - 1; x >= 0; --x) colour(x, y, -1);
+    }
+}
+
+}  // namespace
+
+Drawing::Drawing(const Path& file) : _name(file.stem()) {
+    GError* error = nullptr;
+    _handle.reset(rsvg_handle_new_from_file(file.c_str(), &error), [](RsvgHandle* handle) {
+        if (handle) g_object_unref(handle);
+    });
+    std::string problem = error ? error->message : "";
+    g_clear_error(&error);
+    if (!_handle) throw ContentError(file.string() + ": " + problem);
+    if (!rsvg_handle_get_intrinsic_size_in_pixels(_handle.get(), &_width, &_height))
+        throw ContentError(file.string() + ": the drawing needs a width and a height in pixels");
+}
+
+Bitmap Drawing::Draw(int scale) const {
+    Bitmap bitmap(static_cast<int>(std::ceil(_width * scale)), static_cast<int>(std::ceil(_height * scale)));
+    auto surface = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, bitmap.width, bitmap.height);
+    cairo_t* context = cairo_create(surface);
+    RsvgRectangle whole{0, 0, _width * scale, _height * scale};
+    bool isDrawn = rsvg_handle_render_document(_handle.get(), context, &whole, nullptr);
+    cairo_surface_flush(surface);
+    for (int y = 0; y < bitmap.height; ++y) CopyRow(surface, y, bitmap);
+    cairo_destroy(context);
+    cairo_surface_destroy(surface);
+    if (!isDrawn) throw ContentError(_name + ": the drawing can't be drawn");
+    return bitmap;
+}
+
+std::pair<double, double> Drawing::GetPivot() const {
+    RsvgRectangle whole{0, 0, _width, _height}, mark{};
+    bool isMarked =
+        rsvg_handle_has_sub(_handle.get(), "#pivot") &&
+        rsvg_handle_get_geometry_for_layer(_handle.get(), "#pivot", &whole, &mark, nullptr, nullptr);
+    if (!isMarked) mark = whole;
+    return {mark.x + mark.width / 2, mark.y + mark.height / 2};
+}
+
+void WritePng(Bitmap& bitmap, const Path& file) {
+    SpreadColours(bitmap);
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    image.width = static_cast<png_uint_32>(bitmap.width);
+    image.height = static_cast<png_uint_32>(bitmap.height);
+    image.format = PNG_FORMAT_RGBA;
+    image.flags = PNG_IMAGE_FLAG_FAST;
+    if (!png_image_write_to_file(&image, file.c_str(), 0, bitmap.pixels.data(), 0, nullptr))
+        throw ContentError(file.string() + ": " + image.message);
+}
+
+}  // namespace ContentBuild
