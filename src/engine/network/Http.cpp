@@ -85,6 +85,8 @@ private:
         Set(CURLOPT_LOW_SPEED_LIMIT, 1L);
         Set(CURLOPT_LOW_SPEED_TIME, SecondsOfSilence);
         Set(CURLOPT_TIMEOUT_MS, static_cast<long>(request.timeLimit * 1000));
+        // Whoever gives up must not wait for the look-up of the host's name.
+        Set(CURLOPT_QUICK_EXIT, 1L);
     }
     void SetReceiver(HttpTransfer& transfer) {
         Set(CURLOPT_PRIVATE, &transfer);
