@@ -25,9 +25,15 @@ constexpr const char* Prefixes[] = {"", "Warning: ", "Error: ", "Exception: "};
 
 }  // namespace
 
-void Message(std::string_view text) { Write(LogSeverity::Message, text); }
-void Warning(std::string_view text) { Write(LogSeverity::Warning, text); }
-void Error(std::string_view text) { Write(LogSeverity::Error, text); }
+void Message(std::string_view text) {
+    Write(LogSeverity::Message, text);
+}
+void Warning(std::string_view text) {
+    Write(LogSeverity::Warning, text);
+}
+void Error(std::string_view text) {
+    Write(LogSeverity::Error, text);
+}
 
 void Exception(std::string_view where, const std::exception& error) {
     Write(LogSeverity::Exception, std::string(where) + ": " + error.what());
@@ -38,6 +44,8 @@ void Write(LogSeverity severity, std::string_view text) {
     std::lock_guard lock(Mutex());
     std::fprintf(severity == LogSeverity::Message ? stdout : stderr, "%s%s\n",
                  Prefixes[static_cast<int>(severity)], line.c_str());
+    // A log in a file is up to date, in order, and whole after a crash.
+    std::fflush(stdout);
     auto receivers = Subscriptions();
     for (Subscription* receiver : receivers) receiver->_sink(severity, line);
 }

@@ -21,4 +21,8 @@ using Owned = std::unique_ptr<T, Freer<Free>>;
 
 const EVP_MD* Algorithm(DigestKind kind);
 
+/// Also knows what only old files still use. Loaded for everybody, those ciphers would switch off the usual
+/// ones.
+OSSL_LIB_CTX* ContextWithOldCiphers();
+
 }  // namespace Engine::OpenSsl

@@ -1,7 +1,6 @@
 #include "engine/crypto/Rc2.h"
 
 #include <openssl/core_names.h>
-#include <openssl/provider.h>
 
 #include "engine/base/Errors.h"
 #include "engine/crypto/OpenSsl.h"
@@ -12,13 +11,8 @@ namespace {
 
 constexpr std::size_t BlockSize = 8;
 
-/// In a context of its own: loading the legacy provider would switch off the default one for everybody else.
 const EVP_CIPHER* Cipher() {
-    static EVP_CIPHER* cipher = [] {
-        OSSL_LIB_CTX* context = OSSL_LIB_CTX_new();
-        OSSL_PROVIDER_load(context, "legacy");
-        return EVP_CIPHER_fetch(context, "RC2-CBC", nullptr);
-    }();
+    static EVP_CIPHER* cipher = EVP_CIPHER_fetch(OpenSsl::ContextWithOldCiphers(), "RC2-CBC", nullptr);
     if (!cipher) throw Error("RC2 is missing: OpenSSL's legacy provider can't be loaded");
     return cipher;
 }

@@ -20,6 +20,8 @@ public:
     Bytes Sign(ByteView message, DigestKind digest = DigestKind::Sha256) const;
 
 private:
+    friend struct Certificate ReadPkcs12(ByteView file, const std::string& password);
+
     explicit RsaKey(std::shared_ptr<void> key) : _key(std::move(key)) {}
 
     std::shared_ptr<void> _key;

@@ -5,6 +5,7 @@
 #include "core/Core.h"
 #include "engine/Fixture.h"
 #include "engine/base/Workers.h"
+#include "engine/device/Application.h"
 #include "engine/files/TemporaryFolder.h"
 #include "engine/platform/EngineModules.h"
 #include "flow_ui/FlowUi.h"
@@ -59,6 +60,7 @@ protected:
         Engine::Types::Register<Troublemaker, SlowView>();
         Engine::Workers::SetRepeatable(true);
         Engine::Resources::SetRoot(_content.GetPath());
+        Engine::Application::UseHome(_content / "home");
         TouchInput::TouchManager::CreateInstance();
     }
 
