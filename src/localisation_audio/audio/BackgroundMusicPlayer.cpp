@@ -83,11 +83,8 @@ void BackgroundMusicPlayer::PlayBackgroundMusicOnce(std::string_view name) {
 
 void BackgroundMusicPlayer::DuckMusic(float duckedVolume, float duckingInterval,
                                       float volumeChangePerSecond) {
-    // Muted music shows no level to come back to.
-    if (_levels.IsMusicMuted) return;
     CancelMusicDuckingStepper();
-    _duckedSource = GetPlayingMusicSource();
-    _duckedPiece = _duckedSource->GetClip();
+    _duckedPiece = GetPlayingMusicClip();
     _unduckedVolume = SettleMusicVolume();
     float transitionTime = (_unduckedVolume - duckedVolume) / volumeChangePerSecond;
     _ducking = _owner.Start(Duck(duckedVolume, transitionTime, duckingInterval - 2 * transitionTime));
@@ -100,13 +97,16 @@ void BackgroundMusicPlayer::CancelMusicDuckingStepper() {
 }
 
 Engine::Routine BackgroundMusicPlayer::Duck(float duckedVolume, float transitionTime, float duckedTime) {
-    float presentVolume = _duckedSource->GetVolume();
+    float presentVolume = GetPlayingMusicSource().GetVolume();
     for (float time = Engine::Time::Delta(); time < transitionTime; time += Engine::Time::Delta()) {
         SetDuckedVolume(Engine::Mix(presentVolume, duckedVolume, time / transitionTime));
         co_await Engine::NextFrame{};
     }
-    SetDuckedVolume(duckedVolume);
-    if (duckedTime > 0) co_await Engine::Seconds{duckedTime};
+    // Music that is unmuted meanwhile has to be lowered again.
+    for (float time = 0; time < duckedTime; time += Engine::Time::Delta()) {
+        SetDuckedVolume(duckedVolume);
+        co_await Engine::NextFrame{};
+    }
     for (float time = Engine::Time::Delta(); time < transitionTime; time += Engine::Time::Delta()) {
         SetDuckedVolume(Engine::Mix(duckedVolume, _unduckedVolume, time / transitionTime));
         co_await Engine::NextFrame{};
@@ -116,9 +116,7 @@ Engine::Routine BackgroundMusicPlayer::Duck(float duckedVolume, float transition
 
 void BackgroundMusicPlayer::SetDuckedVolume(float volume) {
     // Another piece that has begun meanwhile has a volume of its own.
-    bool isPresent = !IsPlayingMusic() || _duckedSource == &GetPlayingMusicSource();
-    if (isPresent && _duckedSource->GetClip() == _duckedPiece && !_levels.IsMusicMuted)
-        _duckedSource->SetVolume(volume);
+    if (GetPlayingMusicClip() == _duckedPiece) SetMusicVolume(volume);
 }
 
 }  // namespace Vexly::Audio

@@ -42,7 +42,6 @@ private:
 
     Engine::RoutineHandle _backgroundMusic;
     Engine::RoutineHandle _ducking;
-    Source _duckedSource;
     Clip _duckedPiece;
     float _unduckedVolume = 1;
 };

@@ -16,13 +16,14 @@ void MusicPlayer::CreateMusicSources() {
     };
     _musicSource1 = create("Music1");
     _musicSource2 = create("Music2");
+    _presentMusicSource = _musicSource1;
     _uiMusicSource = create("UIMusic");
     _uiMusicSource->SetLooping(true);
     ApplyMusicVolume();
 }
 
 void MusicPlayer::ApplyMusicVolume() {
-    float volume = _levels.IsMusicMuted ? 0 : _customMusicVolume.value_or(_levels.MusicVolume);
+    float volume = _levels.IsMusicMuted ? 0 : GetWantedVolume();
     for (const Source& source : {_musicSource1, _musicSource2, _uiMusicSource}) source->SetVolume(volume);
 }
 
@@ -65,6 +66,7 @@ bool MusicPlayer::IsMusicPlaying(const Clip& clip) const {
 
 void MusicPlayer::StartMusic(const Clip& clip, float volume, bool playOneShot, int timeSamples) {
     StopMusic(false);
+    _presentMusicSource = _musicSource1;
     if (!_levels.IsMusicMuted) _musicSource1->SetVolume(volume);
     _musicSource1->SetClip(clip);
     _musicSource1->SetTimeSamples(timeSamples);
@@ -77,13 +79,15 @@ void MusicPlayer::StartMusic(const Clip& clip, float volume, bool playOneShot, i
 }
 
 void MusicPlayer::CrossFadeMusic(const Clip& clip, float volume, bool playOneShot, int timeSamples) {
-    bool isFirstBusy = _musicSource1->IsPlaying() && !_musicSource2->IsPlaying();
+    bool isFirstBusy =
+        _musicSource1->IsPlaying() && (_presentMusicSource == _musicSource1 || !_musicSource2->IsPlaying());
     AudioSource& next = isFirstBusy ? *_musicSource2 : *_musicSource1;
     AudioSource& last = isFirstBusy ? *_musicSource1 : *_musicSource2;
     if (last.IsPlaying())
         FadeOut(_musicFadeOut, last);
     else
         last.SetClip(nullptr);
+    _presentMusicSource = next;
     next.Stop();
     next.SetClip(clip);
     next.SetTimeSamples(timeSamples);
@@ -96,10 +100,7 @@ void MusicPlayer::PlayMusicAtTime(std::string_view path, float time) {
 }
 
 void MusicPlayer::PlayMusicInSync(const Clip& clip, bool crossFade) {
-    float time = 0;
-    for (const Source& source : {_musicSource2, _musicSource1}) {
-        if (source->IsPlaying()) time = source->GetTime();
-    }
+    float time = IsPlayingMusic() ? GetPlayingMusicSource().GetTime() : 0;
     PlayMusic(clip, crossFade);
     for (const Source& source : GetMusicSources()) {
         Clip held = source->GetClip();
@@ -140,12 +141,17 @@ void MusicPlayer::SetMusicAsLooping(bool loop) {
     _musicSource2->SetLooping(loop);
 }
 
+bool MusicPlayer::CanSetMusicVolume() const {
+    return !_levels.IsMusicMuted && !_musicFadeOut.IsFading(GetPlayingMusicSource(), Out);
+}
+
 void MusicPlayer::SetMusicVolume(float volume) {
-    if (!_levels.IsMusicMuted) GetPlayingMusicSource().SetVolume(volume);
+    if (CanSetMusicVolume()) GetPlayingMusicSource().SetVolume(volume);
 }
 
 void MusicPlayer::FadeMusicVolume(float initialVolume, float fadeVolume) {
-    if (!_levels.IsMusicMuted)
+    if (_isMusicPaused) return SetMusicVolume(fadeVolume);
+    if (CanSetMusicVolume())
         StartFade(_musicFadeIn, {GetPlayingMusicSource(), initialVolume, fadeVolume, In});
 }
 
@@ -153,11 +159,8 @@ bool MusicPlayer::IsPlayingMusic() const {
     return _musicSource1->IsPlaying() || _musicSource2->IsPlaying();
 }
 
-AudioSource& MusicPlayer::GetPlayingMusicSource() const {
-    return _musicSource2->IsPlaying() ? *_musicSource2 : *_musicSource1;
-}
-
 float MusicPlayer::SettleMusicVolume() {
+    if (!CanSetMusicVolume()) return GetWantedVolume();
     AudioSource& source = GetPlayingMusicSource();
     if (!_musicFadeIn.IsFading(source, In)) return source.GetVolume();
     _musicFadeIn.routine.Stop();

@@ -66,9 +66,10 @@ protected:
     bool IsPlayingUIMusic() const { return _uiMusicSource->IsPlaying(); }
 
     static Clip FindMusic(std::string_view path) { return FindClip(DefaultMusicPath, path); }
-    Engine::AudioSource& GetPlayingMusicSource() const;
-    /// The present piece's volume. One that fades in stops where it is, but gives the volume that it was to
-    /// reach.
+    /// The latest piece's: the one before may still fade away.
+    Engine::AudioSource& GetPlayingMusicSource() const { return *_presentMusicSource; }
+    /// The present piece's volume, as it is when nothing mutes it or fades it out. One that fades in stops
+    /// where it is, but gives the volume that it was to reach.
     float SettleMusicVolume();
     /// The first one comes first.
     std::array<Source, 2> GetMusicSources() const { return {_musicSource1, _musicSource2}; }
@@ -87,6 +88,9 @@ private:
         }
     };
 
+    float GetWantedVolume() const { return _customMusicVolume.value_or(_levels.MusicVolume); }
+    /// Not while it is muted or fades away.
+    bool CanSetMusicVolume() const;
     bool IsMusicPlaying(const Clip& clip) const;
     void StartMusic(const Clip& clip, float volume, bool playOneShot, int timeSamples);
     void CrossFadeMusic(const Clip& clip, float volume, bool playOneShot, int timeSamples);
@@ -95,6 +99,7 @@ private:
 
     Source _musicSource1;
     Source _musicSource2;
+    Source _presentMusicSource;
     FadeSlot _musicFadeIn;
     FadeSlot _musicFadeOut;
     /// Of the present piece, if it isn't the usual one.

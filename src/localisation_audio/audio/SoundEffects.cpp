@@ -26,6 +26,7 @@ void SoundEffects::PlaySFX(const Clip& clip, float delay, std::optional<float> v
     if (!clip || _isPausedSFX) return;
     if (delay <= 0) return PlaySFXOnAudioSource(clip, volume.value_or(_levels.SFXVolume));
     _delayedSFX.Stop();
+    _delayedClip = clip;
     _delayedSFX = _owner.Start(PlaySFXWithDelay(clip, delay, volume.value_or(_levels.SFXVolume)));
 }
 
@@ -71,10 +72,12 @@ bool SoundEffects::IsSFXPlaying(const Clip& clip) const {
 }
 
 void SoundEffects::StopSFX() {
+    _delayedSFX.Stop();
     for (const auto& source : _sfxSources) source->Stop();
 }
 
 void SoundEffects::StopSFX(const Clip& clip) {
+    if (clip == _delayedClip) _delayedSFX.Stop();
     for (const auto& source : _sfxSources) {
         if (source->GetClip() == clip) source->Stop();
     }

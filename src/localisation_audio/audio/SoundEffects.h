@@ -65,6 +65,7 @@ private:
     std::vector<Engine::Ref<Engine::AudioSource>> _sfxSources;
     int _currentSFXSource = -1;
     Engine::RoutineHandle _delayedSFX;
+    Clip _delayedClip;
     bool _isPausedSFX = false;
 
     Engine::Ref<Engine::AudioSource> _uisfxSource;

@@ -37,9 +37,10 @@ TEST_F(AudioManagerTest, MusicStartedDuringAFadeOutPlaysOn) {
     Manager.PlayMusic(piece, false);
     Manager.StopMusic();
     PlayTenths(5);
+    Manager.DuckMusic(0.1f, 0.2f, 9);
     Manager.PlayMusic(piece, false);
     PlayTenths(10);
-    EXPECT_NEAR(Heard(300)[6], 1, 0.01f);
+    EXPECT_NEAR(Heard(300)[8], 1, 0.01f);
     EXPECT_NEAR(Heard(300).back(), 1, 0.01f);
 }
 
@@ -47,6 +48,7 @@ TEST_F(AudioManagerTest, PausedMusicWaitsAndANewPieceWaitsInItsPlace) {
     Manager.PlayMusic(Tone("Old", 300, 5), false);
     PlayTenths(1);
     Manager.PauseMusic();
+    Manager.FadeMusicVolume(0, 1);
     PlayTenths(1);
     Manager.PlayMusic();
     PlayTenths(1);
@@ -87,6 +89,29 @@ TEST_F(AudioManagerTest, DuckedMusicComesBackToItsLevelHoweverOftenItIsDucked) {
     PlayTenths(12);
     EXPECT_NEAR(Heard(300)[6], 0.2f, 0.01f);
     EXPECT_NEAR(Heard(300).back(), 1, 0.01f);
+}
+
+TEST_F(AudioManagerTest, MusicUnmutedWhileItIsDuckedStaysLow) {
+    Manager.PlayMusic(Tone("Piece", 300, 9), false);
+    Manager.MuteMusic();
+    Manager.DuckMusic(0.2f, 1, 8);
+    PlayTenths(4);
+    Manager.MuteMusic(false);
+    PlayTenths(8);
+    EXPECT_NEAR(Heard(300)[5], 0.2f, 0.01f);
+    EXPECT_NEAR(Heard(300).back(), 1, 0.01f);
+}
+
+TEST_F(AudioManagerTest, TheLatestPieceIsDucked) {
+    for (int frequency : {300, 500, 700}) {
+        Manager.PlayMusic(Tone(std::to_string(frequency), frequency, 9));
+        PlayTenths(3);
+        Manager.DuckMusic(0.1f, 0.5f, 9);
+        PlayTenths(2);
+        EXPECT_NEAR(Heard(frequency).back(), 0.1f, 0.02f) << frequency;
+        PlayTenths(10);
+        EXPECT_NEAR(Heard(frequency).back(), 1, 0.01f) << frequency;
+    }
 }
 
 TEST_F(AudioManagerTest, APieceReachesItsVolumeWhateverIsDuckedMeanwhile) {
@@ -143,6 +168,17 @@ TEST_F(AudioManagerTest, ADelayedEffectGivesWayToTheNextOne) {
     PlayTenths(4);
     EXPECT_THAT(Heard(300), AreAbout({0, 0, 0, 0}));
     EXPECT_NEAR(Heard(500)[2], 1, 0.2f);
+}
+
+TEST_F(AudioManagerTest, AnEffectThatIsStoppedDoesntComeAfterItsDelay) {
+    Clip effect = Tone("Effect", 300, 0.1f);
+    Manager.PlaySFX(effect, 0.1f);
+    Manager.StopSFX(effect);
+    PlayTenths(2);
+    Manager.PlaySFX(effect, 0.1f);
+    Manager.StopAllAudio();
+    PlayTenths(2);
+    EXPECT_THAT(Heard(300), AreAbout({0, 0, 0, 0}));
 }
 
 TEST_F(AudioManagerTest, PausedEffectsContinueAndNewOnesAreDropped) {
