@@ -1,5 +1,6 @@
 #include "localisation_audio/audio/Narrator.h"
 
+#include "engine/base/Try.h"
 #include "engine/objects/SceneObject.h"
 
 namespace Vexly::Audio {
@@ -50,7 +51,8 @@ void Narrator::StopVOSFX() {
     _cataloguedVOSFX = nullptr;
     _vosfxSource->Stop();
     _vosfxSource->SetClip(nullptr);
-    VOSFXComplete();
+    // The next line doesn't depend on whoever waited for this one.
+    Engine::Try("Whoever listens to the narrator", [this] { VOSFXComplete(); });
 }
 
 void Narrator::PauseVOSFX() {

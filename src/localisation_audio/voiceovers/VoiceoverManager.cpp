@@ -146,7 +146,7 @@ void VoiceoverManager::Ignore(const Voiceover& voiceover, Ending ending) {
 }
 
 void VoiceoverManager::OnStarted(const Voiceover& voiceover) {
-    VoiceoverStarted(*voiceover);
+    Engine::Try("Whoever listens to all voice-overs", [&] { VoiceoverStarted(*voiceover); });
     voiceover->OnStarted();
     if (voiceover->GetResource().DisableDuration > 0) Disable(voiceover);
 }

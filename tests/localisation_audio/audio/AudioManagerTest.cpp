@@ -294,7 +294,8 @@ protected:
     int Completed = 0;
 };
 
-TEST_F(NarratorTest, ANewLineInterruptsTheLast) {
+TEST_F(NarratorTest, ANewLineInterruptsTheLastWhateverItsListenersDo) {
+    Manager.VOSFXComplete.Add([] { throw Engine::ArgumentError("Oops"); });
     Manager.PlayVOSFX(Tone("Lion", 300, 5));
     PlayTenths(1);
     Completed = 0;

@@ -141,15 +141,19 @@ TEST_F(VoiceoverManagerTest, APausedLineGoesOnWhereItWas) {
     EXPECT_NEAR(Heard(300)[5], 1, 0.01f);
 }
 
-TEST_F(VoiceoverManagerTest, AnErrorOfAListenerDoesntHoldUpTheQueue) {
-    Manager.Play(&Line("First", 0.2f), {.OnEnd = [](auto*) { throw Engine::ArgumentError("Oops"); }});
+TEST_F(VoiceoverManagerTest, AnErrorOfAListenerDoesntHoldUpTheOthers) {
+    auto handler =
+        VoiceoverManager::VoiceoverStarted.Add([](auto&) { throw Engine::ArgumentError("Started"); });
+    Manager.Play(&Line("First", 0.2f), {.OnStart = [this](auto*) { Reports.push_back("First starts"); },
+                                        .OnEnd = [](auto*) { throw Engine::ArgumentError("Oops"); }});
     PlayTenths(1);
+    VoiceoverManager::VoiceoverStarted.Remove(handler);
     auto& queued = Line("Queued", 0.1f);
     queued.IsQueueable = true;
     Say(queued);
     PlayTenths(3);
     EXPECT_TRUE(Logged.HasProblem("Oops"));
-    EXPECT_THAT(TakeReports(), ElementsAre("Queued starts", "Queued ends"));
+    EXPECT_THAT(TakeReports(), ElementsAre("First starts", "Queued starts", "Queued ends"));
 }
 
 TEST_F(VoiceoverManagerTest, WhoeverGetsTheTurnInAPauseWaitsForItsEnd) {
