@@ -7,7 +7,6 @@
 #include "engine/drawing/Camera.h"
 #include "engine/frame/Tween.h"
 #include "engine/physics/Physics.h"
-#include "engine/sound/AudioSource.h"
 #include "toolkit/cameras/CameraManager.h"
 
 namespace Gallery {
@@ -20,6 +19,10 @@ void GalleryGlobe::Fields(FieldVisitor& f) {
 
 void GalleryGlobe::OnFrame() {
     GetTransform().Rotate({0, 1, 0}, _degreesPerSecond * Time::Delta());
+}
+
+void GalleryButton::Fields(FieldVisitor& f) {
+    f("tapped", _tapped);
 }
 
 void GalleryButton::OnFrame() {
@@ -53,7 +56,7 @@ void GalleryButton::Release(bool isInside) {
         .SetEase(isInside ? Ease::OutElastic : Ease::OutQuad);
     if (!isInside) return;
     Log::Message(GetName() + " says hello");
-    if (auto* source = GetObject().Get<AudioSource>()) source->Play();
+    Raise(_tapped);
 }
 
 void GalleryButterfly::Fields(FieldVisitor& f) {

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/objects/Component.h"
+#include "engine/objects/ControlEvent.h"
 #include "engine/platform/Input.h"
 
 /// A meadow that shows what the engine can do.
@@ -20,6 +20,7 @@ private:
 /// Yields to a finger, and greets when it is let go.
 class GalleryButton : public Engine::Component {
 public:
+    void Fields(Engine::FieldVisitor& f) override;
     void OnFrame() override;
 
 private:
@@ -27,6 +28,7 @@ private:
     void Press(int fingerId);
     void Release(bool isInside);
 
+    Engine::ControlEvent _tapped;
     int _fingerId = -1;
 };
 

@@ -25,6 +25,7 @@ void AudioSource::Fields(FieldVisitor& f) {
     f("mute", _isMuted);
     f("loop", _isLooping);
     f("playOnCreation", _playsOnCreation);
+    f.Operation("Play", this, &AudioSource::Play);
 }
 
 void AudioSource::SetClip(std::shared_ptr<AudioClip> clip) {

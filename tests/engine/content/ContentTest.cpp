@@ -2,7 +2,7 @@
 
 #include "engine/Fixture.h"
 #include "engine/content/SceneLoader.h"
-#include "engine/objects/Fields.h"
+#include "engine/objects/ControlEvent.h"
 
 namespace Engine {
 namespace {
@@ -25,11 +25,16 @@ public:
         f("guest", Guest);
         f("guests", Guests);
         f("color", Blanket);
+        f("over", Over);
+        f.Operation("Invite", this, &Picnic::Invite);
     }
+    void Invite(int more) { Guests += more; }
+
     Ref<Basket> TheBasket;
     Ref<SceneObject> Guest;
     int Guests = 0;
     Color Blanket;
+    ControlEvent Over;
 };
 
 class ContentTest : public WorldTest {
@@ -121,6 +126,26 @@ TEST_F(ContentTest, ATemplateRunsOnlyWhenItIsInstantiated) {
     Picnic& copy = Instantiate(*original);
     EXPECT_TRUE(copy.IsRunning());
     EXPECT_EQ(copy.Guests, 2);
+}
+
+TEST_F(ContentTest, ControlsCallWhatContentBindsToThem) {
+    Write("Prefabs/Bell.json", R"({"name": "Bell", "components": [{"type": "Picnic", "over": [
+        {"target": "#Meadow", "operation": "Invite", "argument": 2},
+        {"target": "#Meadow", "operation": "Rain"},
+        {"target": "#Meadow", "operation": "Invite", "argument": 3}]}],
+        "children": [{"name": "Meadow", "components": [{"type": "Picnic"}]}]})");
+    Picnic* original = Resources::Load<Picnic>("Prefabs/Bell");
+    Picnic& copy = Instantiate(*original);
+    Raise(copy.Over);
+    EXPECT_EQ(copy.GetObject().FindChild("Meadow")->Get<Picnic>()->Guests, 5);
+    EXPECT_EQ(original->GetObject().FindChild("Meadow")->Get<Picnic>()->Guests, 0);
+    EXPECT_TRUE(Logged.HasProblem("No component of \"Meadow\" has the operation \"Rain\""));
+
+    Destroy(copy.GetObject().FindChild("Meadow"));
+    Play(1);
+    Logged.Problems.clear();
+    Raise(copy.Over);
+    EXPECT_TRUE(Logged.Problems.empty());
 }
 
 }  // namespace
