@@ -27,12 +27,11 @@ Engine::Routine FlowCovers::ShowLoadingScreen(LoadingScreen::Callback shown, Eng
 
 Engine::Routine FlowCovers::HideLoadingScreen(LoadingScreen::Callback hidden) {
     if (!_loadingScreen) co_return;
-    bool isDestroyed = _loadingScreen->IsDestroyedOnHidden();
+    if (_loadingScreen->IsDestroyedOnHidden())
+        _loadingScreen->HideDelegate.Add([this] { _loadingScreen = nullptr; });
     _loadingScreen->Hide(hidden);
     while (_loadingScreen && _loadingScreen->IsBusy()) co_await Engine::NextFrame{};
-    if (!isDestroyed) co_return;
-    _loadingScreen = nullptr;
-    Engine::Resources::ReleaseUnused();
+    if (!_loadingScreen) Engine::Resources::ReleaseUnused();
 }
 
 void FlowCovers::ShowOverlay(float depth) {

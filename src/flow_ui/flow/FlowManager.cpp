@@ -100,8 +100,7 @@ bool FlowManager::TriggerAction(const std::string& actionKey, const TablePtr& pa
     if (!obstacle.empty()) return refuse(obstacle);
 
     if (IsIgnoringTouches) SetHandlingTouches(false);
-    _change = {action, onViewDisplayed, loadingMode, node->Key};
-    ++_acceptedActions;
+    _change = {action, onViewDisplayed, loadingMode, node->Key, _change.Number + 1};
     CloseViews(allParameters);
     _isTriggeringAction = false;
     return true;
@@ -142,10 +141,10 @@ void FlowManager::ReplayQueuedActions() {
 
 void FlowManager::CheckForQueuedActions() {
     _change.ViewKey.clear();
-    int actionsBefore = _acceptedActions;
+    const Change change = _change;
     ReplayQueuedActions();
     // A change that is over already has a pass of its own in the next frame.
-    if (_acceptedActions != actionsBefore && !IsBusy()) return;
+    if (IsOutdated(change) && !IsBusy()) return;
     const ViewNode* node = GetCurrentViewNode();
     if (_graph.Options.ClearActionQueue || (node && node->ClearActionQueue)) _queuedActions.clear();
 }
@@ -198,8 +197,8 @@ void FlowManager::OnViewOpenedOrFocusGained() {
 void FlowManager::OnLoadingSequenceCompleted() {
     // Another change has begun, and will come to its own end.
     if (IsBusy()) return;
-    if (auto callback = std::exchange(_change.Callback, {})) Engine::Try("What waits for a view", callback);
-    // The callback may have begun the next change.
+    Engine::Try("What waits for a view", std::exchange(_whenOpened, {}));
+    // That may have begun the next change.
     if (IsIgnoringTouches && !IsBusy()) SetHandlingTouches(true);
 }
 

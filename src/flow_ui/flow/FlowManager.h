@@ -106,6 +106,7 @@ private:
         LoadMode Mode = LoadMode::Single;
         /// The view that was current then.
         std::string ViewKey;
+        int Number = 0;
     };
     /// An action that waits for its turn.
     struct QueuedAction {
@@ -137,9 +138,11 @@ private:
     void Display(const std::string& viewKey, const OnViewDisplayed& onViewDisplayed, LoadMode mode);
     Engine::Routine DisplayView(Change change, Engine::TablePtr parameters);
     Engine::Routine MakeRoom(ActionNode action, std::string destination, Engine::TablePtr parameters);
-    Engine::Routine HandOver(ActionNode action, Engine::TablePtr parameters, Arrival arrival);
-    /// Whether the view stayed since that many actions had been accepted.
-    bool IsStillOpen(const View* view, int actionsBefore) const;
+    Engine::Routine HandOver(Change change, Engine::TablePtr parameters, Arrival arrival);
+    /// Whether another change has begun since.
+    bool IsOutdated(const Change& change) const { return change.Number != _change.Number; }
+    /// Whether the view that this change shows wasn't taken away by another one.
+    bool IsStillOpen(const View* view, const Change& change) const;
     /// Instead, when the destination isn't there.
     Engine::Routine Recover(ActionNode action, Engine::TablePtr parameters, std::string destination);
     Engine::Routine Relaunch(Engine::Ref<Engine::Scene> scene, std::string viewKey);
@@ -157,12 +160,13 @@ private:
     std::unique_ptr<FlowStage> _stage;
 
     Change _change;
-    int _acceptedActions = 0;
     bool _isTriggeringAction = false;
     bool _isLoading = false;
     /// How many views still have to report.
     int _nbClosingViews = 0;
     int _nbOpeningViews = 0;
+    /// For the views that have opened in the meantime, once nothing happens any more.
+    Engine::Event<> _whenOpened;
     /// Counts all reports.
     int _reports = 0;
     std::vector<std::shared_ptr<QueuedAction>> _queuedActions;

@@ -29,7 +29,9 @@ Routine FlowManager::DisplayView(Change change, TablePtr parameters) {
     std::size_t viewsBefore = _stage->GetViews().GetEntries().size();
     Routine cleared = MakeRoom(change.Action, destination, parameters);
     co_await std::move(cleared);
-    bool isUncovered = _stage->GetViews().GetEntries().size() < viewsBefore;
+    const View* top = GetCurrentView();
+    // A redirection may lead back to the view that was just left.
+    bool isUncovered = _stage->GetViews().GetEntries().size() < viewsBefore || (top && !top->HasFocus());
     Arrival arrival = isUncovered ? Arrival::Uncovered : Arrival::OnTopBefore;
     if (!destination.empty() && !_stage->IsOnTop(destination)) {
         arrival = Arrival::Loaded;
@@ -43,10 +45,11 @@ Routine FlowManager::DisplayView(Change change, TablePtr parameters) {
     _isLoading = false;
 
     bool isShown = GetCurrentView() && (destination.empty() || _stage->IsOnTop(destination));
-    Routine ended = isShown ? HandOver(change.Action, parameters, arrival)
-                            : Recover(change.Action, parameters, destination);
+    Routine ended =
+        isShown ? HandOver(change, parameters, arrival) : Recover(change.Action, parameters, destination);
     co_await std::move(ended);
     while (IsBusy() || _isReplaying) co_await NextFrame{};
+    if (IsOutdated(change)) co_return;
     CheckForQueuedActions();
     bool canBeginAnew = !isShown && !destination.empty() && destination != _initialViewKey;
     if (canBeginAnew && !GetCurrentView()) Launch();
@@ -58,6 +61,8 @@ Routine FlowManager::MakeRoom(ActionNode action, std::string destination, TableP
             _stage->Covers.ShowLoadingScreen(OnLoadingScreenShown, parameters, _graph.Options.LoadingDepth);
         co_await std::move(shown);
     }
+    // A view that sent the player on while it was being shown still has to report.
+    while (_nbOpeningViews > 0) co_await NextFrame{};
     _stage->Remove(CountRemainingViews(_stage->GetViews().GetKeys(), action, destination));
     if (!action.Loading) co_return;
     _stage->ClearRemoved();
@@ -66,22 +71,23 @@ Routine FlowManager::MakeRoom(ActionNode action, std::string destination, TableP
     co_await NextFrame{};
 }
 
-Routine FlowManager::HandOver(ActionNode action, TablePtr parameters, Arrival arrival) {
+Routine FlowManager::HandOver(Change change, TablePtr parameters, Arrival arrival) {
     Engine::Ref<View> view = GetCurrentView();
     RefreshCameras(view->Key);
     TablePtr viewParameters = MakeViewParameters(parameters);
-    int actionsBefore = _acceptedActions;
     if (arrival == Arrival::Loaded)
         Engine::Try("The view " + view->Key, [&] { view->OnViewLoaded(viewParameters); });
     // The view may have sent the player on at once, behind the same loading screen.
     bool isScreenInUse = IsBusy() && _change.Action.Loading;
-    if (action.Loading && !isScreenInUse) {
+    if (change.Action.Loading && !isScreenInUse) {
         Routine hidden = _stage->Covers.HideLoadingScreen(OnLoadingScreenHidden);
         co_await std::move(hidden);
     }
-    if (IsStillOpen(view.Get(), actionsBefore)) {
+    if (IsStillOpen(view.Get(), change)) {
+        _whenOpened.Add(change.Callback);
         if (arrival == Arrival::OnTopBefore) {
-            Engine::Try("The view " + view->Key, [&] { view->HandleAction(action.Key, viewParameters); });
+            Engine::Try("The view " + view->Key,
+                        [&] { view->HandleAction(change.Action.Key, viewParameters); });
             OnLoadingSequenceCompleted();
         } else {
             Open(*view, arrival == Arrival::Loaded ? &View::OpenView : &View::GainFocus, viewParameters);
@@ -90,16 +96,15 @@ Routine FlowManager::HandOver(ActionNode action, TablePtr parameters, Arrival ar
     Engine::Try("An observer of the flow", [&] { NotifyObservers(viewParameters); });
 }
 
-bool FlowManager::IsStillOpen(const View* view, int actionsBefore) const {
-    // Without another action nothing can have closed it, whatever state it is in.
-    if (!view || _acceptedActions == actionsBefore) return view;
+bool FlowManager::IsStillOpen(const View* view, const Change& change) const {
+    // Without another change nothing can have closed it, whatever state it is in.
+    if (!view || !IsOutdated(change)) return view;
     return !view->IsLeaving() && _stage->GetViews().Contains(*view);
 }
 
 Routine FlowManager::Recover(ActionNode action, TablePtr parameters, std::string destination) {
     Engine::Log::Error(destination.empty() ? "The last view was closed"
                                            : "The view " + destination + " can't be displayed");
-    _change.Callback = {};
     if (action.Loading) {
         Routine hidden = _stage->Covers.HideLoadingScreen(OnLoadingScreenHidden);
         co_await std::move(hidden);

@@ -66,7 +66,7 @@ void FlowManager::Display(const std::string& viewKey, const OnViewDisplayed& onV
     if (!FindViewNode(viewKey)) return Engine::Log::Error("There is no view " + viewKey + " to begin with");
     ActionNode action;
     action.View = viewKey;
-    Start(DisplayView({action, onViewDisplayed, mode, {}}, {}));
+    Start(DisplayView({action, onViewDisplayed, mode, {}, _change.Number + 1}, {}));
 }
 
 }  // namespace Vexly::Flow

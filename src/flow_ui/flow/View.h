@@ -38,6 +38,8 @@ public:
     bool IsLoading = false;
 
     ViewStateId GetState() const { return _state; }
+    /// From its loading until it loses the focus or closes.
+    bool HasFocus() const { return _state <= ViewStateId::Opened; }
     /// It closes, or has closed.
     bool IsLeaving() const { return _state == ViewStateId::Closing || _state == ViewStateId::Closed; }
     /// The view that was current, and the action that was used, when this one was loaded.

@@ -178,14 +178,25 @@ TEST_F(FlowManagerTest, AViewThatClosedBelowAnotherOpensAgainOnceItIsUncovered) 
 
 TEST_F(FlowManagerTest, AViewThatIsCoveredAtOnceIsOpenedAllTheSame) {
     WriteView("B", Trouble(R"("actsIn": "OnViewLoaded", "action": "POPUP")"));
-    Launch(Graph);
+    FlowManager& flow = Launch(Graph);
     TakeSteps();
-    Go("GO_B");
+    int displayed = 0;
+    flow.TriggerAction("GO_B", {}, [&] { ++displayed; });
+    Play(10);
+    EXPECT_EQ(displayed, 1);
     EXPECT_THAT(TakeSteps(),
                 ElementsAre("A: Closing", "A: Closed", "B: Loaded", "B: FocusLosing", "B: FocusLost",
                             "B: Opening", "B: Opened", "P: Loaded", "P: Opening", "P: Opened"));
     EXPECT_EQ(GetOpenViews(), "BP");
     EXPECT_TRUE(FlowManager::IsTouchInputEnabled());
+}
+
+TEST_F(FlowManagerTest, ARedirectionBackToTheViewThatWasLeftOpensItAgain) {
+    FlowManager& flow = Launch(Graph);
+    flow.RedirectAction.Add([](const ActionNode&, std::string& destination) { destination = "A"; });
+    TakeSteps();
+    Go("GO_B");
+    EXPECT_THAT(TakeSteps(), ElementsAre("A: Closing", "A: Closed", "A: Opening", "A: Opened"));
 }
 
 TEST_F(FlowManagerTest, AViewThatClosesAtOnceLeavesAnEmptyScreen) {

@@ -17,16 +17,24 @@ protected:
         Write("End.json", R"({"type": "AnimationClip", "length": 0.25})");
     }
 
-    /// Goes from A to B behind a loading screen with these components. How many frames that takes.
-    int CountFrames(const std::string& components, const std::string& lastView = "B") {
+    /// Opens A, and has a loading screen with these components for the ways to B and C.
+    FlowManager& Prepare(const std::string& components) {
         Engine::Resources::Clear();
         Write("Screen.json", R"({"name": "Screen", "components": [)" + components + "]}");
         FlowManager& flow = Launch(
             R"(<action key="GO_B" view="B" loading="true"/> <action key="GO_C" view="C" loading="true"/>
-                <view key="A" name="A"/> <view key="B" name="B"/> <view key="C" name="C"/>)");
+                <action key="POPUP" view="P" popup="true" queue="true"/>
+                <view key="A" name="A"/> <view key="B" name="B"/> <view key="C" name="C"/>
+                <view key="P" name="P"/>)");
         flow.GetCovers().SetLoadingScreenTemplate(Engine::Resources::Load<LoadingScreen>("Screen"));
         flow.OnLoadingScreenShown = [this] { Events += "shown "; };
         flow.OnLoadingScreenHidden = [this] { Events += "hidden "; };
+        return flow;
+    }
+
+    /// Goes from A to B behind such a screen. How many frames that takes.
+    int CountFrames(const std::string& components, const std::string& lastView = "B") {
+        FlowManager& flow = Prepare(components);
         flow.TriggerAction("GO_B");
         int frames = 0;
         for (; flow.IsBusy() || !FlowManager::IsTouchInputEnabled(); ++frames) {
@@ -38,6 +46,9 @@ protected:
         return frames;
     }
 
+    static constexpr const char* Animated = R"(
+        {"type": "ClipPlayer", "clips": ["Start", "Cycle", "End"]},
+        {"type": "AnimatedLoadingScreen", "_destroyOnHidden": true})";
     std::string Events;
 };
 
@@ -75,6 +86,44 @@ TEST_F(LoadingScreenTest, StaysWhenItIsNeededAgainBeforeItWasHidden) {
     screen.Hide({});
     Play(20);
     EXPECT_FALSE(screen.GetObject().IsActive());
+}
+
+TEST_F(LoadingScreenTest, GoesAwayAfterItWasNeededAgainWhileItLeft) {
+    WriteView("C");
+    FlowManager& flow = Prepare(Animated);
+    flow.TriggerAction("GO_B");
+    for (int frame = 0; frame < 200 && !flow.TriggerAction("GO_C"); ++frame) Play(1);
+    Play(300);
+    EXPECT_EQ(GetOpenViews(), "C");
+    EXPECT_TRUE(Engine::FindComponents<LoadingScreen>().empty());
+}
+
+TEST_F(LoadingScreenTest, WaitsForAViewThatStillOpensBeforeItTakesItAway) {
+    WriteView("C");
+    WriteView(
+        "P", R"({"type": "SlowView"}, {"type": "Troublemaker", "actsIn": "OnViewLoaded", "action": "GO_C"})");
+    FlowManager& flow = Prepare(Animated);
+    flow.TriggerAction("POPUP");
+    Play(60);
+    ASSERT_EQ(GetOpenViews(), "AP");
+    flow.GetCurrentView()->OnViewOpened();
+    Play(200);
+    EXPECT_EQ(GetOpenViews(), "C");
+    EXPECT_TRUE(FlowManager::IsTouchInputEnabled());
+}
+
+TEST_F(LoadingScreenTest, WhatWaitsForItsTurnWaitsForTheViewBehindIt) {
+    WriteView("A", R"({"type": "SlowView"})");
+    WriteView("P");
+    FlowManager& flow = Prepare(Animated);
+    flow.TriggerAction("POPUP");
+    flow.GetCurrentView()->OnViewOpened();
+    TakeSteps();
+    EXPECT_TRUE(flow.TriggerAction("GO_B"));
+    Play(300);
+    EXPECT_THAT(TakeSteps(), testing::ElementsAre("A: Closing", "A: Closed", "B: Loaded", "B: Opening",
+                                                  "B: Opened", "B: FocusLosing", "B: FocusLost", "P: Loaded",
+                                                  "P: Opening", "P: Opened"));
 }
 
 TEST_F(LoadingScreenTest, DoesWithoutClipsThatAreMissing) {
