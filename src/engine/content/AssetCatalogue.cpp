@@ -1,7 +1,5 @@
 #include "engine/content/AssetCatalogue.h"
 
-#include <map>
-
 #include "engine/content/Resources.h"
 #include "engine/device/Application.h"
 
@@ -26,7 +24,10 @@ LoadedAssets Provide(std::type_index type, bool wantsAll, const AssetLocation& l
 }  // namespace
 
 std::shared_ptr<void> AssetBundle::Load(std::type_index type, std::string_view name) const {
-    return Resources::LoadFrom(_folder, type, name);
+    auto& loaded = _loaded[{type, std::string(name)}];
+    auto asset = loaded.lock();
+    if (!asset) loaded = asset = Resources::LoadFrom(_folder, type, name);
+    return asset;
 }
 
 LoadedAssets AssetBundle::LoadAll(std::type_index type, std::string_view folder) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <memory>
 #include <string>
 #include <typeindex>
@@ -20,13 +21,14 @@ public:
     explicit AssetBundle(Path folder) : _folder(std::move(folder)) {}
 
     bool Exists() const { return std::filesystem::is_directory(_folder); }
-    /// None when it isn't there.
+    /// None when it isn't there. What is still in use isn't loaded again.
     std::shared_ptr<void> Load(std::type_index type, std::string_view name) const;
     /// All of this type in a folder of the bundle, in the order of their names.
     LoadedAssets LoadAll(std::type_index type, std::string_view folder) const;
 
 private:
     Path _folder;
+    mutable std::map<std::pair<std::type_index, std::string>, std::weak_ptr<void>> _loaded;
 };
 
 /// What the catalogue knows of an asset.

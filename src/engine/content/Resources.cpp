@@ -15,7 +15,7 @@ namespace {
 
 struct TypeLoader {
     std::vector<std::string> endings;
-    Loader load;
+    ReferringLoader load;
 };
 
 struct Cache {
@@ -30,7 +30,7 @@ Cache& GetCache() {
     return cache;
 }
 
-std::shared_ptr<void> LoadText(const Path& file) {
+std::shared_ptr<void> LoadText(const Path& file, const Path&) {
     return std::make_shared<TextAsset>(TextAsset{file.stem(), Files::ReadText(file)});
 }
 
@@ -91,6 +91,11 @@ const Path& GetRoot() {
 }
 
 void AddLoader(std::type_index type, std::vector<std::string> endings, Loader load) {
+    AddLoader(type, std::move(endings),
+              [load = std::move(load)](const Path& file, const Path&) { return load(file); });
+}
+
+void AddLoader(std::type_index type, std::vector<std::string> endings, ReferringLoader load) {
     GetCache().loaders.insert_or_assign(type, TypeLoader{std::move(endings), std::move(load)});
 }
 
@@ -109,7 +114,7 @@ std::shared_ptr<void> LoadFrom(const Path& folder, std::type_index type, std::st
     Path file = FindFile(folder, path, loader->endings);
     if (file.empty()) return nullptr;
     try {
-        return loader->load(file);
+        return loader->load(file, folder);
     } catch (const Error& error) {
         Log::Exception(path, error);
         return nullptr;

@@ -32,6 +32,9 @@ const Path& GetRoot();
 /// `load` makes the resource from a file; its errors are logged. The first ending that exists is taken.
 using Loader = std::function<std::shared_ptr<void>(const Path& file)>;
 void AddLoader(std::type_index type, std::vector<std::string> endings, Loader load);
+/// For resources that refer to others: those may lie in the same folder, the content or a downloaded one.
+using ReferringLoader = std::function<std::shared_ptr<void>(const Path& file, const Path& folder)>;
+void AddLoader(std::type_index type, std::vector<std::string> endings, ReferringLoader load);
 
 std::shared_ptr<void> LoadCounted(std::type_index type, std::string_view path);
 /// From a folder beside the content, as a downloaded one. Each call loads it anew.
@@ -52,6 +55,15 @@ auto Load(std::string_view path) {
         return dynamic_cast<T*>(LoadSettings(path));
     else
         return std::static_pointer_cast<T>(LoadCounted(typeid(T), path));
+}
+
+/// What a resource refers to: from its own folder or else from the content.
+template <class T>
+std::shared_ptr<T> LoadNear(const Path& folder, std::string_view path) {
+    if (folder != GetRoot()) {
+        if (auto brought = LoadFrom(folder, typeid(T), path)) return std::static_pointer_cast<T>(brought);
+    }
+    return Load<T>(path);
 }
 
 /// All texts of a folder, in the order of their names.

@@ -28,11 +28,11 @@ std::shared_ptr<Texture> LoadTexture(const Path& file) {
     return texture;
 }
 
-/// Shares the texture with everyone who loads the same picture.
-std::shared_ptr<Sprite> LoadSprite(const Path& file) {
-    if (file.extension() == ".json") return LoadAtlasSprite(file);
-    Path path = file.lexically_relative(Resources::GetRoot()).replace_extension();
-    auto texture = Resources::Load<Texture>(path.string());
+/// Shares the texture with everyone who loads the same picture of the content.
+std::shared_ptr<Sprite> LoadSprite(const Path& file, const Path& folder) {
+    if (file.extension() == ".json") return LoadAtlasSprite(file, folder);
+    Path path = file.lexically_relative(folder).replace_extension();
+    auto texture = Resources::LoadNear<Texture>(folder, path.string());
     return texture ? std::make_shared<Sprite>(texture) : nullptr;
 }
 

@@ -9,9 +9,9 @@ namespace Engine {
 
 namespace {
 
-std::shared_ptr<const Texture> LoadAnyTexture(const std::string& path) {
-    if (auto texture = Resources::Load<Texture>(path)) return texture;
-    if (auto texture = Resources::Load<RenderTexture>(path)) return texture;
+std::shared_ptr<const Texture> LoadAnyTexture(const Path& folder, const std::string& path) {
+    if (auto texture = Resources::LoadNear<Texture>(folder, path)) return texture;
+    if (auto texture = Resources::LoadNear<RenderTexture>(folder, path)) return texture;
     throw FormatError("there is no texture \"" + path + "\"");
 }
 
@@ -27,7 +27,7 @@ bool ReadScale(Material& material, std::string_view name, const Value& value) {
     return true;
 }
 
-void ReadProperty(Material& material, std::string_view name, const Value& value) {
+void ReadProperty(Material& material, const Path& folder, std::string_view name, const Value& value) {
     if (name == "queue") return material.SetQueue(static_cast<int>(FieldReading::Number(value)));
     if (ReadScale(material, name, value)) return;
     const MaterialValue* property = material.GetShader()->FindProperty(name);
@@ -40,13 +40,13 @@ void ReadProperty(Material& material, std::string_view name, const Value& value)
         FieldReading::Numbers(value, n, 3);
         material.SetColor(name, {n[0], n[1], n[2], n[3]});
     } else {
-        material.SetTexture(name, LoadAnyTexture(FieldReading::Text(value)));
+        material.SetTexture(name, LoadAnyTexture(folder, FieldReading::Text(value)));
     }
 }
 
 }  // namespace
 
-std::shared_ptr<Material> LoadMaterial(const Path& file) {
+std::shared_ptr<Material> LoadMaterial(const Path& file, const Path& folder) {
     Value document = ParseJson(Files::ReadText(file));
     auto table = document.As<TablePtr>();
     const Value* shaderName = table ? (*table)->Find("shader") : nullptr;
@@ -57,7 +57,7 @@ std::shared_ptr<Material> LoadMaterial(const Path& file) {
     for (const auto& [name, value] : **table) {
         if (name == "shader") continue;
         try {
-            ReadProperty(*material, name, value);
+            ReadProperty(*material, folder, name, value);
         } catch (const FormatError& error) {
             Log::Error(file.string() + ", \"" + name + "\": " + error.what());
         }

@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-std::shared_ptr<Sprite> LoadAtlasSprite(const Path& file) {
+std::shared_ptr<Sprite> LoadAtlasSprite(const Path& file, const Path& folder) {
     Value document = ParseJson(Files::ReadText(file));
     auto find = [&](const char* name) {
         auto table = document.As<TablePtr>();
@@ -14,7 +14,7 @@ std::shared_ptr<Sprite> LoadAtlasSprite(const Path& file) {
         return value ? *value : throw FormatError(std::string("a sprite needs a \"") + name + "\"");
     };
     const std::string path = FieldReading::Text(find("texture"));
-    auto texture = Resources::Load<Texture>(path);
+    auto texture = Resources::LoadNear<Texture>(folder, path);
     if (!texture) throw FormatError("there is no texture \"" + path + "\"");
     float part[4], pivot[2];
     FieldReading::Numbers(find("rectangle"), part, 4);

@@ -9,6 +9,7 @@ namespace Engine {
 
 /// Reads the description of a sprite in an atlas: {"texture": "Menu/Buttons@2x", "rectangle": [4, 4, 64, 32],
 /// "pivot": [32, 16], "pixelsPerUnit": 2}. Both are in pixels; the pivot counts from the rectangle's corner.
-std::shared_ptr<Sprite> LoadAtlasSprite(const Path& file);
+/// The texture is looked for in the folder first.
+std::shared_ptr<Sprite> LoadAtlasSprite(const Path& file, const Path& folder);
 
 }  // namespace Engine

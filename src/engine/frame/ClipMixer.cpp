@@ -22,6 +22,7 @@ void ClipMixer::OnEnabled() {
 }
 
 void ClipMixer::OnDisabled() {
+    _events.clear();
     std::ranges::replace(GetRunning(), this, nullptr);
     if (!GetObject().IsActiveInScene()) Stop();
 }
@@ -30,6 +31,10 @@ void ClipMixer::AdvanceAll() {
     auto& running = GetRunning();
     for (std::size_t i = 0; i < running.size(); ++i) {
         if (running[i]) running[i]->Animate(Time::Delta());
+    }
+    // Whoever hears of an event sees every object where this frame shows it.
+    for (std::size_t i = 0; i < running.size(); ++i) {
+        if (running[i]) running[i]->TellEvents();
     }
     std::erase(running, nullptr);
 }
@@ -53,19 +58,21 @@ bool ClipMixer::IsPlaying(const AnimationClip& clip) const {
 }
 
 void ClipMixer::AdvanceClips(float seconds, float speed) {
-    std::vector<std::string> events;
     // A clip may switch off the object that plays it, which stops all.
     auto walk = _playing;
     for (const auto& playing : walk) {
         if (!IsRunning()) return;
         if (playing->weight < 1)
             playing->weight = std::min(1.0f, playing->weight + seconds / playing->fadeSeconds);
-        playing->isOver = !playing->track->Advance(seconds * speed, events);
+        playing->isOver = !playing->track->Advance(seconds * speed, _events);
         if (const AnimationClip* clip = playing->track->GetClip())
             playing->binding.Apply(*clip, playing->track->Time, playing->weight);
     }
     DropFinished();
-    for (const std::string& event : events) {
+}
+
+void ClipMixer::TellEvents() {
+    for (const std::string& event : std::exchange(_events, {})) {
         if (IsRunning()) Tell(event);
     }
 }

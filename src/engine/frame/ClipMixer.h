@@ -44,10 +44,13 @@ private:
 
     virtual void Animate(float seconds) = 0;
     void DropFinished();
+    void TellEvents();
     /// To the operation of that name on this object or the nearest one above it.
     void Tell(const std::string& event);
 
     std::vector<std::shared_ptr<Playing>> _playing;
+    /// Passed in this frame, and not told yet.
+    std::vector<std::string> _events;
 };
 
 }  // namespace Engine

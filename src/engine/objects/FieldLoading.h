@@ -15,7 +15,7 @@ public:
     /// A name that no field has is a mistake in the document.
     void ComplainAboutTheRest() const;
     /// Names that the document may use beside the fields.
-    void Accept(std::string_view name) {
+    void Accept(std::string_view name) override {
         if (!_table.Contains(name)) return;
         ++_found;
         _known.push_back(name);

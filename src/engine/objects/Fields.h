@@ -74,6 +74,8 @@ public:
     void CopyOnly(std::string_view name, T& field) {
         VisitCopyOnly(name, &field, FieldKindOf<T>());
     }
+    /// Content may carry it for the tools that made it; the program has no use for it.
+    virtual void Accept(std::string_view /*name*/) {}
     /// An operation that control events in content and messages by name may call.
     template <class T>
     void Operation(std::string_view name, T* self, void (T::*operation)()) {

@@ -115,8 +115,8 @@ void VexlyAnimator::Switch(const std::string& previous, std::string animationNam
 
 void VexlyAnimator::PlayAnimationClip(AnimationClip& clip, AnimationParameters parameters,
                                       bool autoAddMissingClips) {
-    if (autoAddMissingClips && !GetClips().Find(clip.GetName())) AddAnimationClip(clip);
-    PlayAnimation(clip.GetName(), std::move(parameters));
+    if (autoAddMissingClips && !GetAnimationClip(clip.GetName(), false)) AddAnimationClip(clip);
+    if (GetClips().Find(clip.GetName())) PlayAnimation(clip.GetName(), std::move(parameters));
 }
 
 void VexlyAnimator::QueueAnimation(std::string animationName, AnimationParameters parameters) {
@@ -234,9 +234,21 @@ void VexlyAnimator::AddAnimationClip(AnimationClip& clip) {
                          "controller more custom animations.");
 }
 
+bool VexlyAnimator::HasController() {
+    auto animator = GetInternalAnimator();
+    if (animator && animator->GetController()) return true;
+    Engine::Log::Error("The controller of \"" + GetName() + "\" is missing");
+    return false;
+}
+
+std::vector<AnimationClip*> VexlyAnimator::GetAnimationClips() {
+    return HasController() ? _clips->GetAll() : std::vector<AnimationClip*>{};
+}
+
 AnimationClip* VexlyAnimator::GetAnimationClip(const std::string& name, bool inChildren) {
-    if (AnimationClip* clip = GetClips().Find(name)) return clip;
-    if (!inChildren || !_animator) return nullptr;
+    if (!HasController()) return nullptr;
+    if (AnimationClip* clip = _clips->Find(name)) return clip;
+    if (!inChildren) return nullptr;
     for (VexlyAnimator* other : _animator->GetObject().GetAllBelow<VexlyAnimator>()) {
         AnimationClip* clip = other == this ? nullptr : other->GetAnimationClip(name, false);
         if (clip) return clip;

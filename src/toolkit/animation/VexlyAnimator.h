@@ -73,9 +73,11 @@ public:
     /// Takes the place of a spare clip of the controller, if one is left.
     void AddAnimationClip(Engine::AnimationClip& clip);
     void RemoveAnimationClip(const std::string& name) { GetClips().Remove(name); }
+    // Without a controller there are none, which is logged as an error.
+
     /// With `inChildren` also those of other animators below.
     Engine::AnimationClip* GetAnimationClip(const std::string& name, bool inChildren);
-    std::vector<Engine::AnimationClip*> GetAnimationClips() { return GetClips().GetAll(); }
+    std::vector<Engine::AnimationClip*> GetAnimationClips();
     /// None without an animator.
     Engine::Animator* GetInternalAnimator();
 
@@ -92,6 +94,7 @@ private:
 
     /// Finds the animator when it is first needed.
     AnimatorClips& GetClips();
+    bool HasController();
     void SetAnimatorEnabled(bool isEnabled);
     void Switch(const std::string& previous, std::string animationName, AnimationParameters parameters);
     void EndClip(const std::string& animationName);

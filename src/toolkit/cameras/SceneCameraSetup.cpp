@@ -14,6 +14,7 @@ void SceneCameraSetup::Fields(Engine::FieldVisitor& f) {
     f("_minSupportAspectRatio", _minSupportAspectRatio);
     f("_orthographicSize", _orthographicSize);
     f("_sceneKeys", _sceneKeys);
+    f.Accept("CameraDefaultRect");
 }
 
 SceneCameraSetup* SceneCameraSetup::GetCameraSetup() {

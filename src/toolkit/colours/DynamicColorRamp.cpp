@@ -6,6 +6,7 @@ void DynamicColorRamp::Fields(Engine::FieldVisitor& f) {
     f("_resource", _resource);
     f("_texturePropertyName", _texturePropertyName);
     f("_renderer", _renderer);
+    f.CopyOnly("_sourceMaterial", _sourceMaterial);
 }
 
 void DynamicColorRamp::OnCreated() {
@@ -19,20 +20,17 @@ std::shared_ptr<Engine::Texture> DynamicColorRamp::GetTexture() const {
 
 void DynamicColorRamp::UpdateMaterial() {
     if (!IsEnabled() || !_renderer || _texturePropertyName.empty()) return;
-    if (!_newMaterial) {
+    if (!_sourceMaterial) {
         _sourceMaterial = _renderer->GetSharedMaterial();
-        if (!_sourceMaterial) return;
-        _newMaterial = std::make_shared<Engine::Material>(*_sourceMaterial);
-        _renderer->SetSharedMaterial(_newMaterial);
+        _renderer->SetSharedMaterial(_sourceMaterial);
     }
-    if (_newMaterial->HasProperty(_texturePropertyName))
-        _newMaterial->SetTexture(_texturePropertyName, GetTexture());
+    auto material = _renderer->GetMaterial();
+    if (material && material->HasProperty(_texturePropertyName))
+        material->SetTexture(_texturePropertyName, GetTexture());
 }
 
 void DynamicColorRamp::OnDisabled() {
-    if (!_renderer || !_newMaterial) return;
-    _renderer->SetSharedMaterial(_sourceMaterial);
-    _newMaterial = _sourceMaterial = nullptr;
+    if (_renderer && _sourceMaterial) _renderer->SetSharedMaterial(std::exchange(_sourceMaterial, nullptr));
 }
 
 }  // namespace Vexly::Colors

@@ -21,7 +21,7 @@ private:
     Engine::Ref<ColorRampResource> _resource;
     std::string _texturePropertyName = "_RampTex";
     Engine::Ref<Engine::Renderer> _renderer;
-    std::shared_ptr<Engine::Material> _newMaterial;
+    /// The renderer's before it got one of its own.
     std::shared_ptr<Engine::Material> _sourceMaterial;
 };
 

@@ -20,6 +20,7 @@ void BezierPath::Fields(Engine::FieldVisitor& f) {
     f("_points", _points);
     f("_pathPoints", _pathPoints);
     f("_length", _length);
+    f.Accept("_isSegmentBased");
 }
 
 void BezierPath::OnCreated() {

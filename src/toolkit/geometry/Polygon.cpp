@@ -95,6 +95,9 @@ void Polygon::Fields(Engine::FieldVisitor& f) {
     f("UseColliderDepth", UseColliderDepth);
     f("ColliderDepth", ColliderDepth);
     f("_render", _render);
+    for (const char* toolField :
+         {"Visible", "HideHandles", "DragAround", "DisplayTriangulation", "Color", "VerticesCount"})
+        f.Accept(toolField);
 }
 
 void Polygon::Refresh() {

@@ -32,6 +32,9 @@ void VexlySprite::Fields(Engine::FieldVisitor& f) {
     f("_alpha", _alpha);
     f("_currentSprite", _currentSprite);
     f("_useVertexColor", _useVertexColor);
+    f("_spriteId", _spriteId);
+    f.Accept("UsingOriginalMaterial");
+    f.CopyOnly("SourceBundle", SourceBundle);
     f.CopyOnly("_pageMaterial", _pageMaterial);
 }
 
@@ -55,8 +58,9 @@ void VexlySprite::SetSpriteId(int id) {
 }
 
 void VexlySprite::SetCurrentSprite(const std::string& name) {
-    if (name == _currentSprite) return;
+    if (name == _currentSprite && _spriteId < 0) return;
     _currentSprite = name;
+    _spriteId = -1;
     Refresh();
 }
 
@@ -65,8 +69,10 @@ int VexlySprite::GetSpriteIdFromName(const std::string& name) const {
 }
 
 void VexlySprite::SwitchCollection(VexlySpriteAtlasData* newAtlas) {
+    SourceBundle = newAtlas ? newAtlas->SourceBundle : nullptr;
     if (_atlasData == newAtlas) return;
     _currentSprite.clear();
+    _spriteId = -1;
     SetAtlasData(newAtlas);
 }
 
@@ -129,7 +135,8 @@ bool VexlySprite::IsUsingOriginalMaterial() const {
 }
 
 void VexlySprite::Refresh() {
-    if (!_atlasData) return;
+    TakeOverSpriteId();
+    if (!_atlasData || _spriteId >= 0) return;
     if (_atlasData->GetSpriteCount() > 0 && _atlasData->FindSprite(_currentSprite) < 0)
         _currentSprite = _atlasData->GetSprites().front();
     const SpriteData* data = GetCurrentSpriteData();
@@ -137,6 +144,19 @@ void VexlySprite::Refresh() {
     BuildMesh(*data);
     UpdateColors();
     UpdateMaterial(*data);
+}
+
+void VexlySprite::TakeOverSpriteId() {
+    if (_spriteId < 0 || !_atlasData || _atlasData->GetCreatedVersion().empty()) return;
+    if (_spriteId >= _atlasData->GetSpriteCount()) return;
+    _currentSprite = _atlasData->GetSprites()[static_cast<std::size_t>(std::exchange(_spriteId, -1))];
+}
+
+std::shared_ptr<Engine::Material> VexlySprite::GetMaterial(const std::string& path) const {
+    const auto& bundle = SourceBundle ? SourceBundle : _atlasData->SourceBundle;
+    if (!bundle) return Engine::Resources::Load<Engine::Material>(path);
+    auto material = bundle->Load(typeid(Engine::Material), Engine::Path(path).stem().string());
+    return material ? std::static_pointer_cast<Engine::Material>(material) : _pageMaterial;
 }
 
 void VexlySprite::BuildMesh(const SpriteData& data) {
@@ -158,7 +178,7 @@ void VexlySprite::UpdateColors() {
 }
 
 void VexlySprite::UpdateMaterial(const SpriteData& data) {
-    auto page = Engine::Resources::Load<Engine::Material>(data.Material);
+    auto page = GetMaterial(data.Material);
     Engine::MeshRenderer& renderer = GetMeshRenderer();
     if (IsUsingOriginalMaterial()) {
         if (renderer.GetSharedMaterial() != page) renderer.SetSharedMaterial(page);

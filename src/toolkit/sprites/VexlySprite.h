@@ -15,6 +15,12 @@ public:
     void Fields(Engine::FieldVisitor& f) override;
     void OnCreated() override;
 
+    /// None for a name that no shader has.
+    static const Engine::Shader* FindShader(std::string_view name) { return Engine::Shader::Find(name); }
+
+    /// Where the atlas's materials come from; the atlas's own one unless set.
+    std::shared_ptr<const Engine::AssetBundle> SourceBundle;
+
     VexlySpriteAtlasData* GetAtlasData() const { return _atlasData.Get(); }
     void SetAtlasData(VexlySpriteAtlasData* atlas);
     /// The picture's place in the atlas; -1 without an atlas.
@@ -62,6 +68,8 @@ protected:
     float _alpha = 1;
 
 private:
+    void TakeOverSpriteId();
+    std::shared_ptr<Engine::Material> GetMaterial(const std::string& path) const;
     void BuildMesh(const SpriteData& data);
     void UpdateColors();
     void UpdateMaterial(const SpriteData& data);
@@ -71,6 +79,8 @@ private:
     Engine::Color _color = Engine::Color::White;
     std::string _currentSprite;
     bool _useVertexColor = true;
+    /// By which older content chooses the picture; -1 once its name is known.
+    int _spriteId = -1;
 
     std::shared_ptr<Engine::Mesh> _mesh;
     /// The atlas's material that it put on the renderer last.

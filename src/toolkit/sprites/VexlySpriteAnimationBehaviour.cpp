@@ -63,7 +63,12 @@ void VexlySpriteAnimationBehaviour::Stop() {
 
 void VexlySpriteAnimationBehaviour::SetClipTime(float clipTime) {
     _clipTime = clipTime;
-    if (_currentClip) MoveTo(std::clamp(static_cast<int>(clipTime), 0, _currentClip->GetFrameCount() - 1));
+    if (!_currentClip) return;
+    const int last = _currentClip->GetFrameCount() - 1;
+    int time = std::clamp(static_cast<int>(clipTime), 0, last);
+    // Backwards, the last frame comes first.
+    if (_isReversed) _clipTime = static_cast<float>(time = last - time);
+    MoveTo(time);
 }
 
 void VexlySpriteAnimationBehaviour::MoveTo(int time) {

@@ -35,6 +35,7 @@ public:
     bool IsInReverse() const { return _isReversed; }
     /// In frames since the clip's beginning.
     float GetClipTime() const { return _clipTime; }
+    /// Shows the frame with this place in the clip, and goes on from there in either direction.
     void SetClipTime(float clipTime);
 
 protected:

@@ -18,6 +18,8 @@ void VexlySpriteAnimationClip::Fields(Engine::FieldVisitor& f) {
     f("_fps", FPS);
     f("_wrapMode", CurrentWrapMode);
     f("_clipFrames", ClipFrames);
+    f.Accept("_loopIndexStart");
+    f.Accept("_numberOfFrameToIncrementBy");
 }
 
 void VexlySpriteAnimationData::Fields(Engine::FieldVisitor& f) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/culture/Format.h"
 #include "toolkit/sprites/ScreenScale.h"
 
 namespace Vexly::Sprites {
@@ -12,11 +13,17 @@ void SpriteData::Fields(Engine::FieldVisitor& f) {
     f("Uvs", Uvs);
     f("Indices", Indices);
     f("Material", Material);
+    f.Accept("SourceTextureGuid");
+    f.Accept("Anchor");
 }
 
 void AtlasDataResolution::Fields(Engine::FieldVisitor& f) {
     f("_scale", Scale);
     f("_sprites", Sprites);
+}
+
+std::string AtlasDataResolution::ToString() const {
+    return Engine::Format("@{0}x", {Scale});
 }
 
 const SpriteData* AtlasDataResolution::Find(const std::string& name) const {
@@ -28,6 +35,10 @@ void VexlySpriteAtlasData::Fields(Engine::FieldVisitor& f) {
     f("_atlasName", _atlasName);
     f("_sprites", _sprites);
     f("_resolutions", _resolutions);
+    f("_createdVersion", _createdVersion);
+    f.Accept("_generatedVersion");
+    f.Accept("_spriteDataList");
+    f.CopyOnly("SourceBundle", SourceBundle);
 }
 
 int VexlySpriteAtlasData::FindSprite(const std::string& name) const {

@@ -1,9 +1,10 @@
 #pragma once
 
+#include <memory>
 #include <string>
 #include <vector>
 
-#include "engine/objects/Fields.h"
+#include "engine/content/AssetCatalogue.h"
 
 namespace Vexly::Sprites {
 
@@ -26,6 +27,8 @@ struct AtlasDataResolution {
     std::vector<SpriteData> Sprites;
 
     void Fields(Engine::FieldVisitor& f);
+    /// "@2x"
+    std::string ToString() const;
     /// None when this scale lacks the picture.
     const SpriteData* Find(const std::string& name) const;
 };
@@ -36,7 +39,12 @@ class VexlySpriteAtlasData : public Engine::Component {
 public:
     void Fields(Engine::FieldVisitor& f) override;
 
+    /// Where the pages' materials come from, by their names alone; from the content without one.
+    std::shared_ptr<const Engine::AssetBundle> SourceBundle;
+
     const std::string& GetAtlasName() const { return _atlasName; }
+    /// Of the tool that made it; empty for the oldest atlases.
+    const std::string& GetCreatedVersion() const { return _createdVersion; }
     const std::vector<std::string>& GetSprites() const { return _sprites; }
     int GetSpriteCount() const { return static_cast<int>(_sprites.size()); }
     /// -1 for a name that the atlas lacks.
@@ -51,6 +59,7 @@ public:
 
 private:
     std::string _atlasName;
+    std::string _createdVersion;
     std::vector<std::string> _sprites;
     std::vector<AtlasDataResolution> _resolutions;
 };

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "engine/objects/Transform.h"
 #include "toolkit/touch/TouchPriority.h"
 
@@ -15,6 +17,8 @@ struct TouchHit {
     /// Of the object's handler when the hit was found.
     TouchPriority Priority = TouchPriority::Lowest;
 
+    /// "[sTouchHit: CT=Play, D=15, FId=0]"
+    std::string ToString() const;
     bool IsOn(const Engine::SceneObject* object) const {
         return ColliderTransform && &ColliderTransform->GetObject() == object;
     }

@@ -1,6 +1,8 @@
 #include <algorithm>
 #include <tuple>
 
+#include "engine/base/Log.h"
+#include "engine/culture/Format.h"
 #include "engine/device/Screen.h"
 #include "engine/drawing/Camera.h"
 #include "engine/objects/SceneObject.h"
@@ -23,6 +25,12 @@ Engine::Ray MakeRayThroughTexture(const Camera& camera, Engine::Vector2 position
 }
 
 }  // namespace
+
+std::string TouchHit::ToString() const {
+    return Engine::Format(
+        "[sTouchHit: CT={0}, D={1}, FId={2}]",
+        {ColliderTransform ? ColliderTransform->GetObject().GetName() : "NULL", Distance, FingerId});
+}
 
 void TouchManager::AddCamera(Camera& camera) {
     if (!HasCamera(camera)) _cameras.push_back(camera);
@@ -60,7 +68,11 @@ std::vector<TouchHit> TouchManager::GetTouchHits(const TouchEvent& evt) const {
 void TouchManager::CollectHits(const TouchEvent& evt, const Camera& camera,
                                std::vector<TouchHit>& hits) const {
     if (camera.GetTargetTexture()) {
-        if (!camera.IsOrthographic()) return;
+        if (!camera.IsOrthographic()) {
+            Engine::Log::Warning("Touches don't reach through \"" + camera.GetName() +
+                                 "\": a camera that draws into a texture has to be orthographic");
+            return;
+        }
         for (const auto& hit : Engine::Physics::CastRay(MakeRayThroughTexture(camera, evt.Position)))
             AddHit(evt, *hit.collider, hit.distance, hits);
         return;

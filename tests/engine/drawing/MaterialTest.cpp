@@ -1,8 +1,11 @@
 #include <filesystem>
 #include <fstream>
 
+#include "engine/content/AssetCatalogue.h"
 #include "engine/drawing/DrawingFixture.h"
 #include "engine/drawing/Gradient.h"
+#include "engine/drawing/Sprite.h"
+#include "engine/files/TemporaryFolder.h"
 
 namespace Engine {
 namespace {
@@ -40,6 +43,19 @@ TEST_F(MaterialTest, ItIsReadFromContent) {
     EXPECT_TRUE(Logged.HasProblem("Fox.json, \"_Colour\""));
     Write("Odd.json", R"({"shader": "Nobody's"})");
     EXPECT_EQ(Resources::Load<Material>("Odd"), nullptr);
+}
+
+TEST_F(MaterialTest, ADownloadedBundleBringsSpritesAndTheirPictures) {
+    TemporaryFolder downloaded;
+    Files::Replace(downloaded / "Owl.png", EncodePng(Image(2, 3)));
+    std::ofstream(downloaded / "Wing.json")
+        << R"({"texture": "Owl", "rectangle": [0, 0, 1, 1], "pivot": [0, 0], "pixelsPerUnit": 1})";
+    AssetBundle bundle(downloaded.GetPath());
+    for (const char* name : {"Owl", "Wing"}) {
+        auto sprite = std::static_pointer_cast<Sprite>(bundle.Load(typeid(Sprite), name));
+        ASSERT_TRUE(sprite) << name;
+        EXPECT_EQ(sprite->GetTexture()->GetHeight(), 3);
+    }
 }
 
 TEST_F(MaterialTest, ADamagedPictureIsReportedWhenItIsFirstNeededAndIsInvisible) {

@@ -227,6 +227,21 @@ TEST_F(ClipTest, EventsAreToldOnceOnTheWayThereAndBack) {
     EXPECT_EQ(Light.Told, "start blink end start blink end start ");
 }
 
+TEST_F(ClipTest, AnEventIsToldWhenEveryClipHasMoved) {
+    AnimationClip& clip = MakeClip("On", 1);
+    clip.AddEvent({1, "OnEnd"});
+    AddPlayer({&clip}).Play("On");
+    SceneObject& other = SceneObject::Create("Other bulb");
+    Lamp& lamp = other.Add<Lamp>();
+    auto& player = other.Add<ClipPlayer>();
+    player.AddClip(clip);
+    player.Play("On");
+    float seen = 0;
+    Light.AtEnd = [&] { seen = lamp.Alpha; };
+    Play(2, 0.5f);
+    EXPECT_EQ(seen, 1);
+}
+
 TEST_F(ClipTest, AnAnimatorFollowsItsTriggersAndTellsTheComponentAbove) {
     AnimationClip& on = MakeClip("On", 1, "position.y");
     AnimationClip& custom = MakeClip("Custom000", 1, "position.y");

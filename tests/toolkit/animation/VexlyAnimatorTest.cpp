@@ -172,6 +172,13 @@ TEST_F(VexlyAnimatorTest, ACopyHasItsOwnPlacesForNewClips) {
     EXPECT_TRUE(Logged.Problems.empty()) << Logged.Problems.front();
 }
 
+TEST_F(VexlyAnimatorTest, AMissingControllerIsAnErrorAtEachLookUp) {
+    auto& stone = SceneObject::Create("Stone").Add<VexlyAnimator>();
+    EXPECT_FALSE(stone.GetAnimationClip("Walk", true));
+    EXPECT_TRUE(stone.GetAnimationClips().empty());
+    EXPECT_EQ(std::ranges::count(Logged.Problems, "The controller of \"Stone\" is missing"), 2);
+}
+
 TEST_F(VexlyAnimatorTest, TellsWhenItIsDestroyed) {
     Animator.Play("Run");
     Hear();

@@ -197,6 +197,12 @@ TEST_F(VexlyAnimatedSpriteTest, CanBeMovedToAnyPlaceOfTheClip) {
         Sprite.SetRatio(ratio);
         EXPECT_EQ(Sprite.GetCurrentSprite(), name);
     }
+
+    Sprite.Play("Loop", true);
+    Sprite.SetRatio(0.7f);
+    EXPECT_EQ(Sprite.GetCurrentSprite(), "Down");
+    Play(1, 0.101f);
+    EXPECT_EQ(Sprite.GetCurrentSprite(), "Flat") << "goes on backwards";
 }
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "engine/objects/Scene.h"
 #include "engine/platform/EngineModules.h"
 #include "toolkit/Toolkit.h"
+#include "toolkit/colours/DynamicColorRamp.h"
 #include "toolkit/sprites/ScreenScale.h"
 
 namespace Vexly::Sprites {
@@ -29,7 +30,7 @@ protected:
                                    EncodePng(Engine::Image{1, 1}));
         }
         Write("Zoo", R"({"name": "Zoo", "components": [{"type": "VexlySpriteAtlasData",
-            "_sprites": ["Ant", "Bear", "Cat"], "_resolutions": [
+            "_createdVersion": "2.0", "_sprites": ["Ant", "Bear", "Cat"], "_resolutions": [
                 {"_scale": 2, "_sprites": [
                     {"Name": "Ant", "Vertices": [[0, 0], [2, 0], [0, 2], [2, 2]], "Material": "Large"}]},
                 {"_scale": 1, "_sprites": [
@@ -57,7 +58,6 @@ protected:
         return sprite.GetMeshRenderer().GetSharedMaterial()->GetMainTexture()->GetName();
     }
 
-private:
     void Write(const std::string& name, const std::string& text) {
         std::ofstream(_content / (name + ".json")) << text;
     }
@@ -92,6 +92,7 @@ TEST_F(VexlySpriteTest, TakesTheLargestResolutionThatSuitsTheScreenAndHasThePict
         Engine::Screen::Dpi = scale * ScreenScale::DefaultDpi;
         EXPECT_EQ(PageOf(Show(name)), page) << name << " at " << scale;
     }
+    EXPECT_EQ(Load("Zoo")->GetResolutions().front().ToString(), "@2x");
 }
 
 TEST_F(VexlySpriteTest, AColourReachesEveryVertexAndOnlyWhenItChanges) {
@@ -117,6 +118,46 @@ TEST_F(VexlySpriteTest, AMaterialOfSomebodyElseStaysAndShowsTheNewPicture) {
     EXPECT_EQ(rainbow->GetMainTexture(), nullptr) << "others may show it, too";
     sprite.Rebuild();
     EXPECT_TRUE(sprite.IsUsingOriginalMaterial());
+}
+
+TEST_F(VexlySpriteTest, AColourRampCanChangeAfterThePicture) {
+    Engine::Shader::Add(
+        {.name = "Test/Ramp",
+         .properties = {{"_MainTex", Engine::TextureSlot{}}, {"_RampTex", Engine::TextureSlot{}}},
+         .color = "return texture(_RampTex, uv);"});
+    Write("Skin", R"({"shader": "Test/Ramp"})");
+    Write("Ramp", R"({"type": "ColorRampResource", "_gradient": {"keys": [{"color": [1, 0, 0]}]}})");
+    Write("Snake", R"({"name": "Snake", "components": [{"type": "MeshRenderer", "material": "Skin"},
+        {"type": "VexlySprite", "_atlasData": "Zoo"}, {"type": "DynamicColorRamp", "_resource": "Ramp"}]})");
+    VexlySprite& sprite = Engine::Instantiate(*Engine::Resources::Load<VexlySprite>("Snake"));
+    sprite.SwitchSprite("Cat");
+    auto ramp = sprite.GetObject().Get<Colors::DynamicColorRamp>();
+    ramp->GetResource()->SetWidth(4);
+    ramp->UpdateMaterial();
+    EXPECT_EQ(PageOf(sprite), "PictureOther");
+    EXPECT_EQ(sprite.GetMeshRenderer().GetSharedMaterial()->GetTexture("_RampTex")->GetWidth(), 4);
+}
+
+TEST_F(VexlySpriteTest, OlderContentChoosesThePictureByItsPlaceInTheAtlas) {
+    Write("Old", R"({"name": "Old", "components": [
+        {"type": "VexlySprite", "_atlasData": "Zoo", "_spriteId": 2, "UsingOriginalMaterial": true}]})");
+    VexlySprite& sprite = Engine::Instantiate(*Engine::Resources::Load<VexlySprite>("Old"));
+    EXPECT_EQ(sprite.GetCurrentSprite(), "Cat");
+    EXPECT_EQ(WidthOf(sprite), 4);
+    EXPECT_TRUE(Logged.Problems.empty()) << Logged.Problems.front();
+}
+
+TEST_F(VexlySpriteTest, AnAtlasMayTakeItsMaterialsFromADownloadedBundle) {
+    Engine::TemporaryFolder downloaded;
+    std::ofstream(downloaded / "Small.json") << R"({"shader": "Sprites/Blend Alpha", "_MainTex": "New"})";
+    Engine::Files::Replace(downloaded / "New.png", EncodePng(Engine::Image{1, 1}));
+    Load("Zoo")->SourceBundle = std::make_shared<Engine::AssetBundle>(downloaded.GetPath());
+    VexlySprite& sprite = Show("Ant");
+    EXPECT_EQ(PageOf(sprite), "New");
+    EXPECT_EQ(Show("Bear").GetMeshRenderer().GetSharedMaterial(),
+              sprite.GetMeshRenderer().GetSharedMaterial());
+    sprite.SwitchCollection(Load("Farm"));
+    EXPECT_EQ(PageOf(sprite), "PictureOther");
 }
 
 TEST_F(VexlySpriteTest, ACopyHasAPictureOfItsOwn) {

@@ -215,6 +215,13 @@ TEST_F(TouchManagerTest, FingersReachThroughACameraWhoseTextureFillsTheScreen) {
     Camera->SetTargetTexture(std::make_shared<Engine::RenderTexture>(1024, 768));
     Press(1, {256, 0});
     EXPECT_EQ(TakeStory(), "+Solid");
+    EXPECT_EQ(TouchManager::GetInstance().GetRaycastHitsList(0).front().ToString(),
+              "[sTouchHit: CT=Solid, D=95, FId=0]");
+
+    Camera->SetOrthographic(false);
+    Press(2, {256, 0});
+    EXPECT_EQ(TakeStory(), "");
+    EXPECT_TRUE(Logged.HasProblem("has to be orthographic"));
 }
 
 TEST_F(TouchManagerTest, OneStateForAllFingersKeepsAnEndBehindACancelToItself) {

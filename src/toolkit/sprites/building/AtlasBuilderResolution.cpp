@@ -31,6 +31,7 @@ void AtlasBuilderResolution::Fields(Engine::FieldVisitor& f) {
     f("_reuse", Reuse);
     f("_textures", Textures);
     f("_textureGroups", TextureGroups);
+    f.Accept("IsFoldout");
 }
 
 }  // namespace Vexly::Sprites
