@@ -22,6 +22,8 @@ void Bird::OnFirstFrame() {
     _sprite->AnimationEvent.Add(
         [this](auto&, auto&, const auto& frame, int) { Log::Message(GetName() + " " + frame.EventInfo); });
     _sprite->AnimationComplete.Add([this](auto&, int) {
+        // A clip that is missing is over at once, "Fly" too.
+        if (!std::exchange(_isResting, false)) return;
         Log::Message(GetName() + " has rested");
         FlyHome();
     });
@@ -49,6 +51,7 @@ Routine Bird::FlyOut() {
     GetTransform().SetPosition(_path->GetPointOnPath(1, Space::World));
     GetTransform().SetEuler({});
     Log::Message(GetName() + " has arrived");
+    _isResting = true;
     _sprite->Play("Rest", false);
 }
 

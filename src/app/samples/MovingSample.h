@@ -21,6 +21,7 @@ private:
     /// Marks the path, once for each of its points.
     Engine::Ref<Engine::SceneObject> _dot;
     Engine::Ref<Vexly::Sprites::VexlyAnimatedSprite> _sprite;
+    bool _isResting = false;
 };
 
 void Register();

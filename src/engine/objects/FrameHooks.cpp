@@ -29,6 +29,9 @@ Frame& GetFrame() {
     return frame;
 }
 
+/// Components lie all over the memory. The one that has its turn after so many others is fetched meanwhile.
+constexpr std::size_t FetchedAhead = 16;
+
 template <class Call>
 void WalkHooks(FrameHook hook, Call call) {
     const auto& components = GetFrame().hooks[static_cast<std::size_t>(hook)].components;
@@ -38,6 +41,7 @@ void WalkHooks(FrameHook hook, Call call) {
         // One try block for many calls: it is entered again only after an error.
         try {
             for (; i < count; ++i) {
+                if (i + FetchedAhead < count) __builtin_prefetch(components[i + FetchedAhead]);
                 if (Component* component = components[i]) call(*component);
             }
         } catch (const std::exception& error) {
