@@ -4,6 +4,7 @@
 
 #include <random>
 
+#include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "engine/files/Files.h"
 
@@ -27,7 +28,11 @@ std::string LoadUniqueId(const Path& file) {
         Log::Error("The device's identity in " + file.string() + " is empty; it gets a new one");
     }
     std::string id = MakeUniqueId();
-    Files::Replace(file, id);
+    try {
+        Files::Replace(file, id);
+    } catch (const IoError& error) {
+        Log::Exception("The device's identity holds for this run only", error);
+    }
     return id;
 }
 

@@ -23,7 +23,8 @@ std::vector<T> ReadRecords(std::string_view path, std::string_view member, T (*r
     if (!text) return records;
     Engine::Try("The codes of " + std::string(path), [&] {
         auto document = Engine::ParseJson(text->text).Get<TablePtr>();
-        for (const Engine::Value& element : *GetValue<ListPtr>(document, member, Engine::MakeList())) {
+        auto elements = GetValue<ListPtr>(document, member, Engine::MakeList());
+        for (const Engine::Value& element : *elements) {
             T record = read(element.Get<TablePtr>());
             if (!record.GetTag().empty()) records.push_back(std::move(record));
         }

@@ -22,6 +22,18 @@ TEST(DeviceTest, TheIdentityIsRandomOnceAndThenKept) {
     EXPECT_EQ(DeviceInfo::UniqueId, id);
 }
 
+TEST(DeviceTest, AFullDiskStopsNoFirstStart) {
+    TemporaryFolder folder;
+    LogRecorder logged;
+    {
+        FaultyDisk disk(folder.GetPath());
+        disk.SetFreeSpace(0);
+        Application::UseHome(folder.GetPath());
+    }
+    EXPECT_EQ(DeviceInfo::UniqueId.size(), 32u);
+    EXPECT_TRUE(logged.HasProblem("identity"));
+}
+
 TEST(PreferencesTest, ValuesKeepTheirTypeAcrossRuns) {
     TemporaryFolder folder;
     Preferences::Open(folder / "preferences.json");

@@ -41,6 +41,14 @@ TEST_F(LocaleTest, ACodeBringsItsWholeRecord) {
     EXPECT_THROW(Locale({}), Engine::ArgumentError);
 }
 
+TEST_F(LocaleTest, WithoutRecordsCodesStandForThemselves) {
+    for (const char* document : {"{}", "{\"ISO-15924\": 1}", "["}) {
+        ShipFile("Configs/Localization/ISO-15924.json", document);
+        Engine::Resources::Clear();
+        EXPECT_EQ(IdOf(Locale::Parse("zh-Hant-TW")), "zh-Hant-TW") << document;
+    }
+}
+
 TEST_F(LocaleTest, LanguagesAndRegionsAreEqualWhenTheyShareACode) {
     Language english{.Alpha2 = "EN", .Alpha3B = "ENG"};
     EXPECT_EQ(Language{.Alpha2 = "EN"}, english);
