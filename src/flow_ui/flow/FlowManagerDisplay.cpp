@@ -78,7 +78,7 @@ Routine FlowManager::HandOver(Change change, TablePtr parameters, Arrival arriva
     if (arrival == Arrival::Loaded)
         Engine::Try("The view " + view->Key, [&] { view->OnViewLoaded(viewParameters); });
     // The view may have sent the player on at once, behind the same loading screen.
-    bool isScreenInUse = IsBusy() && _change.Action.Loading;
+    bool isScreenInUse = IsOutdated(change) && IsBusy() && _change.Action.Loading;
     if (change.Action.Loading && !isScreenInUse) {
         Routine hidden = _stage->Covers.HideLoadingScreen(OnLoadingScreenHidden);
         co_await std::move(hidden);

@@ -22,6 +22,8 @@ bool FlowManager::LoadGraph(const std::string& path) {
     if (graph) _graph = std::move(*graph);
     _isTriggeringAction = false;
     _isLoading = false;
+    _nbClosingViews = 0;
+    _nbOpeningViews = 0;
     return isRead;
 }
 

@@ -274,8 +274,10 @@ TEST_F(FlowManagerTest, PassesOnHowTheDeviceIsHeld) {
 
 TEST_F(FlowManagerTest, ALaunchGoesOnFromItsFirstView) {
     Write("XML/Other.xml", std::string("<flow>") + Graph + "</flow>");
+    WriteView("P", R"({"type": "SlowView"})");
     FlowManager& flow = Launch(Graph);
     Go("POPUP");
+    EXPECT_TRUE(flow.IsBusy());
     int displayed = 0;
     flow.LaunchWithAction(
         "XML/Other", "B", true, [&] { ++displayed; }, "POPUP", Engine::MakeTable({{"hello", 1}}));

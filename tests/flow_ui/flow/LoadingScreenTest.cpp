@@ -112,6 +112,14 @@ TEST_F(LoadingScreenTest, WaitsForAViewThatStillOpensBeforeItTakesItAway) {
     EXPECT_TRUE(FlowManager::IsTouchInputEnabled());
 }
 
+TEST_F(LoadingScreenTest, GoesAwayWhileAViewThatCalledForItselfStillOpens) {
+    WriteView(
+        "B", R"({"type": "SlowView"}, {"type": "Troublemaker", "actsIn": "OnViewLoaded", "action": "GO_B"})");
+    Prepare(R"({"type": "LoadingScreen", "_destroyOnHidden": true})");
+    Go("GO_B");
+    EXPECT_TRUE(Engine::FindComponents<LoadingScreen>().empty());
+}
+
 TEST_F(LoadingScreenTest, WhatWaitsForItsTurnWaitsForTheViewBehindIt) {
     WriteView("A", R"({"type": "SlowView"})");
     WriteView("P");
