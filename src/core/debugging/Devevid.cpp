@@ -35,8 +35,13 @@ std::string Devevid::Formatted(std::string_view format, Parameters parameters) {
 }
 
 void Devevid::Write(Engine::LogSeverity severity, std::string_view tags, std::string_view message) {
+    Log(tags, message, DevevidLogger ? StackTrace() : std::string(), severity);
+}
+
+void Devevid::Log(std::string_view tags, std::string_view message, const std::string& stackTrace,
+                  Engine::LogSeverity severity) {
     Engine::Log::Write(severity, message);
-    if (DevevidLogger) DevevidLogger(Deserialize(tags), std::string(message), StackTrace());
+    if (DevevidLogger) DevevidLogger(Deserialize(tags), std::string(message), stackTrace);
 }
 
 void Devevid::LogNative(std::string_view tags, std::string_view message) {

@@ -63,6 +63,18 @@ public:
         LogException(tags, error.what());
     }
 
+    // For whoever passes on what happened elsewhere, and knows the calls that led to it.
+
+    static void Log(std::string_view tags, std::string_view message, const std::string& stackTrace,
+                    Engine::LogSeverity severity);
+    static void LogException(std::string_view tags, std::string_view message, const std::string& stackTrace) {
+        Log(tags, message, stackTrace, Engine::LogSeverity::Exception);
+    }
+    static void LogException(std::string_view tags, const std::exception& error,
+                             const std::string& stackTrace) {
+        LogException(tags, error.what(), stackTrace);
+    }
+
     /// Receives every entry after the engine's log, on the thread that logged: tags, message, stack trace.
     static inline Engine::Event<const std::vector<std::string>&, const std::string&, const std::string&>
         DevevidLogger;

@@ -53,7 +53,9 @@ std::optional<T> Convert(const Engine::Value& value) {
     } else if constexpr (std::is_same_v<T, std::string>) {
         return Conversion::ToText(value);
     } else if constexpr (std::is_same_v<T, std::optional<std::string>>) {
-        return value.IsNone() ? T() : Conversion::ToText(value);
+        if (value.IsNone()) return T();
+        auto text = Conversion::ToText(value);
+        return text ? std::optional<T>(text) : std::nullopt;
     } else if constexpr (std::is_enum_v<T>) {
         return Conversion::ToEnum<T>(value);
     } else {

@@ -35,13 +35,14 @@ struct Color32 {
     constexpr Color32() = default;
     constexpr Color32(std::uint8_t r, std::uint8_t g, std::uint8_t b, std::uint8_t a = 255)
         : r(r), g(g), b(b), a(a) {}
+    /// Cuts fractions off: 0.5 becomes 127.
     constexpr explicit Color32(Color c) : r(Byte(c.r)), g(Byte(c.g)), b(Byte(c.b)), a(Byte(c.a)) {}
     constexpr explicit operator Color() const { return {r / 255.0f, g / 255.0f, b / 255.0f, a / 255.0f}; }
     constexpr bool operator==(const Color32&) const = default;
 
 private:
     static constexpr std::uint8_t Byte(float v) {
-        return v <= 0 ? 0 : v >= 1 ? 255 : static_cast<std::uint8_t>(v * 255.0f + 0.5f);
+        return v <= 0 ? 0 : v >= 1 ? 255 : static_cast<std::uint8_t>(v * 255.0f);
     }
 };
 

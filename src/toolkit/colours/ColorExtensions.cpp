@@ -39,9 +39,7 @@ Color ColorExtensions::Darken(Color self, float amount) {
 }
 
 Color32 ColorExtensions::Darken(Color32 self, float amount) {
-    auto [r, g, b, a] = Darken(Color(self), amount);
-    auto byte = [](float channel) { return static_cast<std::uint8_t>(Engine::Clamp01(channel) * 255); };
-    return {byte(r), byte(g), byte(b), byte(a)};
+    return Color32(Darken(Color(self), amount));
 }
 
 Color ColorExtensions::Lighten(Color self, float amount) {

@@ -13,7 +13,9 @@ public:
     void Hear(const Tags& tags, const std::string& message, const std::string& stackTrace) {
         EXPECT_FALSE(stackTrace.empty());
         Heard.emplace_back(tags, message);
+        LastStackTrace = stackTrace;
     }
+    std::string LastStackTrace;
     std::vector<std::pair<Tags, std::string>> Heard;
 };
 
@@ -28,6 +30,16 @@ TEST(DevevidTest, EveryEntryReachesTheLogAndThenTheListenersWithItsTags) {
                                   {{"DEFAULT"}, "plain"}, {{"A", "B"}, "two before 1"}, {{"C"}, "broken"}}));
     EXPECT_EQ(logged.Lines, (Tags{"plain"}));
     EXPECT_EQ(logged.Problems, (Tags{"two before 1", "broken"}));
+}
+
+TEST(DevevidTest, WhatHappenedElsewhereKeepsItsOwnStackTrace) {
+    Engine::LogRecorder logged;
+    Listener listener;
+    Devevid::Log("Bridge", "slow", "at Java", Engine::LogSeverity::Warning);
+    EXPECT_EQ(listener.LastStackTrace, "at Java");
+    Devevid::LogException("Bridge", Engine::FormatError("broken"), "at Kotlin");
+    EXPECT_EQ(listener.LastStackTrace, "at Kotlin");
+    EXPECT_EQ(logged.Problems, (Tags{"slow", "broken"}));
 }
 
 TEST(DevevidTest, TagsAreReadFromTextAndWrittenBack) {

@@ -3,6 +3,7 @@
 #include <array>
 #include <cmath>
 
+#include "core/extensions/EnumerableExtensions.h"
 #include "core/extensions/HashtableExtensions.h"
 #include "core/extensions/IDictionaryExtensions.h"
 
@@ -48,9 +49,10 @@ TEST(DictionaryExtensionsTest, ReadsWhatDocumentsMean) {
 
 TEST(DictionaryExtensionsTest, TellsAStoredNoneFromAMissingText) {
     using Text = std::optional<std::string>;
-    auto table = MakeTable({{"none", {}}});
+    auto table = MakeTable({{"none", {}}, {"list", MakeList()}});
     EXPECT_EQ(GetValue(table, "none", Text("default")), std::nullopt);
     EXPECT_EQ(GetValue(table, "missing", Text("default")), "default");
+    EXPECT_EQ(GetValue(table, "list", Text("default")), "default");
     EXPECT_THROW(GetValue(TablePtr(), "key", 1), Engine::ArgumentNullError);
 }
 
@@ -92,6 +94,16 @@ TEST(DictionaryExtensionsTest, ConvertsEveryEntry) {
     auto doubled = [](const Value& value) { return value.AsNumber() * 2; };
     EXPECT_EQ(ToDictionary<double>(MakeTable({{"a", 1}, {"b", 2}}), doubled),
               (std::map<std::string, double>{{"a", 2}, {"b", 4}}));
+}
+
+TEST(DictionaryExtensionsTest, AnErrorEndsAWalk) {
+    std::vector<int> elements{1, 2, 3};
+    auto visit = [](int& element) {
+        if (element == 2) throw Engine::Error("2");
+        element = 0;
+    };
+    EXPECT_THROW(ForEach(elements, visit), Engine::Error);
+    EXPECT_EQ(elements, (std::vector{0, 2, 3}));
 }
 
 }  // namespace

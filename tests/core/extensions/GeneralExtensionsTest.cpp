@@ -4,6 +4,7 @@
 #include "core/extensions/ColorExtensions.h"
 #include "core/extensions/DelegateExtensions.h"
 #include "core/extensions/MaterialExtensions.h"
+#include "core/extensions/ObjectExtensions.h"
 #include "core/extensions/PlacementExtensions.h"
 #include "core/extensions/SceneNodeExtensions.h"
 #include "core/extensions/StringExtensions.h"
@@ -108,6 +109,15 @@ TEST_F(SceneExtensionsTest, ScalesInTheWorldWhateverTheParentsDo) {
     SetIdentity(child);
     SetLossyScale(child, {6, 6, 6});
     EXPECT_EQ(child.GetLocalScale(), Vector3(3, 1.5f, 1));
+}
+
+TEST_F(SceneExtensionsTest, OnlyWhatIsThereCanBeDestroyed) {
+    Engine::Ref object(SceneObject::Create("Object"));
+    ObjectExtensions::Destroy(object);
+    EXPECT_TRUE(object);
+    Play(1);
+    EXPECT_FALSE(object);
+    EXPECT_THROW(ObjectExtensions::Destroy(object), Engine::ArgumentNullError);
 }
 
 TEST(ColorExtensionsTest, InvertsAlphaOnlyOnRequest) {

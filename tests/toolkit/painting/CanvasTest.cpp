@@ -40,7 +40,7 @@ TEST_F(CanvasTest, ARecordedStrokeGivesTheSamePixelsEverywhere) {
     canvas.RenderLine({10, 200}, {240, 40});
     canvas.SwitchBrushMode(BrushMode::Erase);
     canvas.RenderLine({60, 10}, {90, 250});
-    EXPECT_EQ(HashOf(canvas), 935354205772158408u);
+    EXPECT_EQ(HashOf(canvas), 12899642938432403040u);
 }
 
 TEST_F(CanvasTest, PaceAndRepetitionLeaveNoTrace) {
@@ -79,7 +79,7 @@ TEST_F(CanvasTest, ANewColorCoversTheOldOneAndErasingTakesBothAway) {
     EXPECT_EQ(canvas.GetCanvasTexture()->GetPixel(50, 50), Engine::Color32(255, 0, 0));
     canvas.SetBrushColor({0, 0, 1, 0.5f});
     canvas.RenderLine({50, 50}, {50, 50});
-    EXPECT_EQ(canvas.GetCanvasTexture()->GetPixel(50, 50), Engine::Color32(127, 0, 128));
+    EXPECT_EQ(canvas.GetCanvasTexture()->GetPixel(50, 50), Engine::Color32(128, 0, 127));
     canvas.SetBrushColor(Color::White);
     canvas.SwitchBrushMode(BrushMode::Erase);
     canvas.RenderLine({50, 50}, {50, 50});
