@@ -162,6 +162,7 @@ private:
     Change _change;
     bool _isTriggeringAction = false;
     bool _isLoading = false;
+    int _unfinishedChanges = 0;
     /// How many views still have to report.
     int _nbClosingViews = 0;
     int _nbOpeningViews = 0;

@@ -22,6 +22,7 @@ void RefreshCameras(const std::string& viewKey) {
 Routine FlowManager::DisplayView(Change change, TablePtr parameters) {
     if (_isLoading) co_return;
     _isLoading = true;
+    ++_unfinishedChanges;
     _change = change;
     const std::string destination = GetDestination(change.Action);
     if (const ViewNode* node = GetCurrentViewNode()) _lastActiveViewKey = node->Key;
@@ -49,8 +50,8 @@ Routine FlowManager::DisplayView(Change change, TablePtr parameters) {
         isShown ? HandOver(change, parameters, arrival) : Recover(change.Action, parameters, destination);
     co_await std::move(ended);
     while (IsBusy() || _isReplaying) co_await NextFrame{};
-    if (IsOutdated(change)) co_return;
-    CheckForQueuedActions();
+    // A view can call for the next change before its own is finished. The last one looks after what waits.
+    if (--_unfinishedChanges == 0) CheckForQueuedActions();
     bool canBeginAnew = !isShown && !destination.empty() && destination != _initialViewKey;
     if (canBeginAnew && !GetCurrentView()) Launch();
 }

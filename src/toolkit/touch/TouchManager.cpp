@@ -130,6 +130,8 @@ bool TouchManager::Offer(const TouchEvent& evt, const Handler& handler) {
     if (IsRegistered(handler)) {
         handler->ClaimedTouches[evt.FingerId] = evt;
         if (!Contains(_activeTouchHandlers, handler)) _activeTouchHandlers.push_back(handler);
+        // A press may have led to another screen, and nobody hears of this finger's end then.
+        if (!_isHandlingTouches) handler->CancelAllTouches();
     }
     return handler->SwallowsTouches;
 }

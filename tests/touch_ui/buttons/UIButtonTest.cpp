@@ -94,6 +94,14 @@ TEST_F(UIButtonTest, ObserversHearOfATapThatSwitchesTouchesOff) {
     EXPECT_EQ(Heard.Take(), "down cancel fire ");
 }
 
+TEST_F(UIButtonTest, APressThatSwitchesTouchesOffLeavesNothingHeld) {
+    Button.ButtonDownResponse.Add(
+        [] { TouchInput::TouchManager::GetInstance().SetIsHandlingTouches(false); });
+    Press(1, {0, 0});
+    EXPECT_EQ(Heard.Take(), "down cancel ");
+    EXPECT_TRUE(Button.GetTouchHandler()->ClaimedTouches.empty());
+}
+
 TEST_F(UIButtonTest, ItsIconGivesWayFromTheFirstFrameOfAPress) {
     TouchUi::RegisterTouchUiTypes();
     auto document =
