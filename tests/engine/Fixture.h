@@ -2,7 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include <chrono>
+#include <functional>
 #include <string>
+#include <thread>
 #include <vector>
 
 #include "engine/base/Log.h"
@@ -31,6 +34,17 @@ private:
         (severity == LogSeverity::Message ? Lines : Problems).push_back(text);
     }};
 };
+
+/// Plays frames until the condition holds; false when that takes more than 10 s.
+inline bool PlayUntil(const std::function<bool()>& condition) {
+    auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+    while (!condition()) {
+        if (std::chrono::steady_clock::now() > end) return false;
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        FrameLoop::Step(1.0f / 60);
+    }
+    return true;
+}
 
 /// A test with a world of its own: empty before, gone after.
 class WorldTest : public testing::Test {

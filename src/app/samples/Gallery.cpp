@@ -27,10 +27,9 @@ void GalleryButton::Fields(FieldVisitor& f) {
 
 void GalleryButton::OnFrame() {
     for (const Touch& touch : Input::GetTouches()) {
-        bool isOver = touch.Phase == TouchPhase::Ended || touch.Phase == TouchPhase::Cancelled;
         if (_fingerId < 0 && touch.Phase == TouchPhase::Began && IsUnder(touch))
             Press(touch.FingerId);
-        else if (_fingerId == touch.FingerId && isOver)
+        else if (_fingerId == touch.FingerId && touch.IsOver())
             Release(touch.Phase == TouchPhase::Ended && IsUnder(touch));
     }
 }
@@ -38,7 +37,7 @@ void GalleryButton::OnFrame() {
 bool GalleryButton::IsUnder(const Touch& touch) const {
     const Camera* camera = Camera::GetMain();
     if (!camera) return false;
-    auto found = Physics::FindAt(camera->ScreenToWorld(touch.Position).XY(), camera->GetCullingMask().bits);
+    auto found = Physics::FindAt(camera->ScreenToWorld(touch.Position).XY(), camera->GetCullingMask());
     return std::ranges::any_of(found,
                                [this](Collider* collider) { return &collider->GetObject() == &GetObject(); });
 }

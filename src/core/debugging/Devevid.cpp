@@ -7,12 +7,11 @@
 #include <cstdlib>
 
 #include "engine/culture/Format.h"
+#include "engine/culture/Unicode.h"
 
 namespace Vexly::Debugging {
 
 namespace {
-
-constexpr std::string_view Blanks = " \t\r\n";
 
 std::string StackTrace() {
     std::array<void*, 64> calls;
@@ -21,11 +20,6 @@ std::string StackTrace() {
     std::string trace;
     for (int i = 0; names && i < count; ++i) trace.append(names.get()[i]).append("\n");
     return trace;
-}
-
-std::string_view Trimmed(std::string_view text) {
-    std::size_t begin = std::min(text.find_first_not_of(Blanks), text.size());
-    return text.substr(begin, text.find_last_not_of(Blanks) + 1 - begin);
 }
 
 }  // namespace
@@ -52,7 +46,7 @@ std::vector<std::string> Devevid::Deserialize(std::string_view tags) {
     std::vector<std::string> list;
     while (!tags.empty()) {
         std::size_t end = std::min(tags.find_first_of(" ,;"), tags.size());
-        if (auto tag = Trimmed(tags.substr(0, end)); !tag.empty()) list.emplace_back(tag);
+        if (auto tag = Engine::Unicode::Trim(tags.substr(0, end)); !tag.empty()) list.emplace_back(tag);
         tags.remove_prefix(std::min(end + 1, tags.size()));
     }
     return list;
@@ -61,7 +55,7 @@ std::vector<std::string> Devevid::Deserialize(std::string_view tags) {
 std::string Devevid::Serialize(const std::vector<std::string>& tags) {
     std::string text;
     for (const std::string& tag : tags) {
-        if (auto trimmed = Trimmed(tag); !trimmed.empty()) text.append(trimmed).append(",");
+        if (auto trimmed = Engine::Unicode::Trim(tag); !trimmed.empty()) text.append(trimmed).append(",");
     }
     return text;
 }

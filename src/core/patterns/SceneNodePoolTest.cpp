@@ -1,5 +1,6 @@
 #include "core/patterns/SceneNodePoolTest.h"
 
+#include "core/extensions/PlacementExtensions.h"
 #include "engine/base/Random.h"
 
 namespace Vexly::Patterns::Pooling {
@@ -18,9 +19,7 @@ void RandomizeScale(const SceneNodePool::Instance& instance) {
 }
 
 void ResetTransform(const SceneNodePool::Instance& instance) {
-    instance->GetTransform().SetLocalPosition({});
-    instance->GetTransform().SetLocalRotation({});
-    instance->GetTransform().SetLocalScale({1, 1, 1});
+    Extensions::SetIdentity(instance->GetTransform());
 }
 
 }  // namespace

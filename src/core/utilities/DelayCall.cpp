@@ -7,6 +7,7 @@
 #include "core/utilities/UpdateRunner.h"
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
+#include "engine/base/Try.h"
 
 namespace Vexly::Utilities {
 
@@ -61,11 +62,7 @@ void TimedCallsUpdate() {
 
 void InvokeDelayedCalls() {
     Calls& calls = GetCalls();
-    try {
-        std::exchange(calls.due, {})();
-    } catch (const std::exception& error) {
-        Engine::Log::Exception("Call delayed by one frame", error);
-    }
+    Engine::Try("Call delayed by one frame", std::exchange(calls.due, {}));
     calls.due = std::exchange(calls.queued, {});
 }
 

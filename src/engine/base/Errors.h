@@ -24,11 +24,6 @@ public:
     const std::string Parameter;
 };
 
-class OutOfRangeError : public ArgumentError {
-public:
-    using ArgumentError::ArgumentError;
-};
-
 class InvalidCastError : public Error {
 public:
     using Error::Error;

@@ -106,8 +106,10 @@ private:
 
     /// A raise that is under way keeps the list it began with.
     Handlers& Writable() {
-        if (!_handlers) _handlers = std::make_shared<Handlers>();
-        else if (_handlers.use_count() > 1) _handlers = std::make_shared<Handlers>(*_handlers);
+        if (!_handlers)
+            _handlers = std::make_shared<Handlers>();
+        else if (_handlers.use_count() > 1)
+            _handlers = std::make_shared<Handlers>(*_handlers);
         return *_handlers;
     }
     void Append(Handler handler) {

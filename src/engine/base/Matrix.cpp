@@ -11,8 +11,8 @@ Matrix Matrix::FromPlacement(Vector3 position, Quaternion rotation, Vector3 scal
 
 Matrix Matrix::Orthographic(float halfWidth, float halfHeight, float near, float far) {
     float depth = far - near;
-    return {{1 / halfWidth, 0, 0, 0, 0, 1 / halfHeight, 0, 0, 0, 0, 2 / depth, 0, 0, 0,
-             -(far + near) / depth, 1}};
+    return {{1 / halfWidth, 0, 0, 0, 0, 1 / halfHeight, 0, 0, 0, 0, 2 / depth, 0, 0, 0, -(far + near) / depth,
+             1}};
 }
 
 Matrix Matrix::Perspective(float verticalDegrees, float aspect, float near, float far) {
@@ -22,13 +22,12 @@ Matrix Matrix::Perspective(float verticalDegrees, float aspect, float near, floa
              -2 * far * near / depth, 0}};
 }
 
-Vector3 Matrix::Point(Vector3 p) const { return Direction(p) + Column(3); }
+Vector3 Matrix::Point(Vector3 p) const {
+    return Direction(p) + Column(3);
+}
 
-Vector3 Matrix::Direction(Vector3 d) const { return Column(0) * d.x + Column(1) * d.y + Column(2) * d.z; }
-
-Vector3 Matrix::Project(Vector3 p) const {
-    float w = m[3] * p.x + m[7] * p.y + m[11] * p.z + m[15];
-    return w == 0 ? Vector3{} : Point(p) / w;
+Vector3 Matrix::Direction(Vector3 d) const {
+    return Column(0) * d.x + Column(1) * d.y + Column(2) * d.z;
 }
 
 Matrix Matrix::operator*(const Matrix& o) const {

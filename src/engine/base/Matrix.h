@@ -15,8 +15,6 @@ struct Matrix {
 
     Vector3 Point(Vector3 p) const;
     Vector3 Direction(Vector3 d) const;
-    /// Divides by w, as the screen does.
-    Vector3 Project(Vector3 p) const;
     Vector3 Column(int index) const { return {m[index * 4], m[index * 4 + 1], m[index * 4 + 2]}; }
     /// A matrix that flattens space has no inverse; it gives the identity.
     Matrix Inverse() const;

@@ -12,7 +12,9 @@ float Wrapped(float degrees) {
     return wrapped >= 360.0f - 1e-4f ? 0.0f : wrapped;
 }
 
-float Dot4(Quaternion a, Quaternion b) { return a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w; }
+float Dot4(Quaternion a, Quaternion b) {
+    return a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w;
+}
 
 }  // namespace
 
@@ -82,7 +84,9 @@ Vector3 Quaternion::operator*(Vector3 v) const {
     return v + twice * w + Cross(axis, twice);
 }
 
-bool Quaternion::operator==(Quaternion o) const { return std::abs(Dot4(*this, o)) > 1 - 1e-6f; }
+bool Quaternion::operator==(Quaternion o) const {
+    return std::abs(Dot4(*this, o)) > 1 - 1e-6f;
+}
 
 Quaternion Slerp(Quaternion from, Quaternion to, float share) {
     share = Clamp01(share);

@@ -15,18 +15,32 @@ std::uint64_t Next() {
 
 }  // namespace
 
-void Seed(std::uint64_t seed) { State = seed; }
-std::uint64_t GetState() { return State; }
-void SetState(std::uint64_t state) { State = state; }
+void Seed(std::uint64_t seed) {
+    State = seed;
+}
+std::uint64_t GetState() {
+    return State;
+}
+void SetState(std::uint64_t state) {
+    State = state;
+}
 
-float Value() { return static_cast<float>(Next() >> 40) / static_cast<float>((1 << 24) - 1); }
+float Value() {
+    return static_cast<float>(Next() >> 40) / static_cast<float>((1 << 24) - 1);
+}
 
-float Range(float low, float high) { return low + (high - low) * Value(); }
+float Range(float low, float high) {
+    return low + (high - low) * Value();
+}
 
 int Range(int low, int high) {
     if (high <= low) return low;
     auto width = static_cast<std::uint64_t>(static_cast<std::int64_t>(high) - low);
     return static_cast<int>(low + static_cast<std::int64_t>(Next() % width));
+}
+
+std::size_t Index(std::size_t count) {
+    return count == 0 ? 0 : Next() % count;
 }
 
 }  // namespace Engine::Random

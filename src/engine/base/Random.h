@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstddef>
 #include <cstdint>
 
 namespace Engine {
@@ -17,6 +18,8 @@ float Value();
 float Range(float low, float high);
 /// The upper end is excluded; an empty range gives its lower end.
 int Range(int low, int high);
+/// Any place in a list of this length.
+std::size_t Index(std::size_t count);
 
 }  // namespace Random
 

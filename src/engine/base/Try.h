@@ -1,6 +1,6 @@
 #pragma once
 
-#include <string>
+#include <string_view>
 
 #include "engine/base/Log.h"
 
@@ -9,7 +9,7 @@ namespace Engine {
 /// Calls what mustn't stop its caller: a listener, a hook, one screen of many. Its error is logged, and the
 /// answer is then false.
 template <class Work>
-bool Try(const std::string& what, const Work& work) {
+bool Try(std::string_view what, const Work& work) {
     try {
         work();
         return true;

@@ -1,21 +1,32 @@
 #include "engine/base/Value.h"
 
 #include <functional>
+#include <utility>
 
 namespace Engine {
 
 double Value::AsNumber(double fallback) const {
     switch (GetKind()) {
-        case Kind::Int: return std::get<std::int32_t>(_data);
-        case Kind::Long: return static_cast<double>(std::get<std::int64_t>(_data));
-        case Kind::Float: return std::get<float>(_data);
-        case Kind::Double: return std::get<double>(_data);
-        default: return fallback;
+        case Kind::Int:
+            return std::get<std::int32_t>(_data);
+        case Kind::Long:
+            return static_cast<double>(std::get<std::int64_t>(_data));
+        case Kind::Float:
+            return std::get<float>(_data);
+        case Kind::Double:
+            return std::get<double>(_data);
+        default:
+            return fallback;
     }
 }
 
+const Value* Value::Find(std::string_view key) const {
+    auto table = As<TablePtr>();
+    return table ? std::as_const(**table).Find(key) : nullptr;
+}
+
 const char* Value::KindName() const {
-    constexpr const char* names[] = {"none",   "a bool", "an int", "a long",  "a float",
+    constexpr const char* names[] = {"none",     "a bool", "an int", "a long",  "a float",
                                      "a double", "a text", "a list", "a table", "an object"};
     return names[_data.index()];
 }
@@ -41,7 +52,9 @@ namespace {
 
 constexpr std::size_t LargestSearchedInOrder = 8;
 
-std::size_t HashOf(std::string_view key) { return std::hash<std::string_view>{}(key); }
+std::size_t HashOf(std::string_view key) {
+    return std::hash<std::string_view>{}(key);
+}
 
 }  // namespace
 
@@ -66,8 +79,10 @@ const Value* Table::Find(std::string_view key) const {
 
 void Table::Set(std::string_view key, Value value) {
     std::size_t index = IndexOf(key);
-    if (index != NotFound) _entries[index].value = std::move(value);
-    else Append(key, std::move(value));
+    if (index != NotFound)
+        _entries[index].value = std::move(value);
+    else
+        Append(key, std::move(value));
 }
 
 Value& Table::operator[](std::string_view key) {

@@ -56,7 +56,8 @@ public:
     /// The value when it has exactly this type, else none.
     template <class T>
     const T* As() const {
-        if constexpr (IsHeldDirectly<T>) return std::get_if<T>(&_data);
+        if constexpr (IsHeldDirectly<T>)
+            return std::get_if<T>(&_data);
         else {
             auto object = std::get_if<ObjectPtr>(&_data);
             return object ? std::any_cast<T>(object->get()) : nullptr;
@@ -66,10 +67,13 @@ public:
     template <class T>
     const T& Get() const {
         if (const T* value = As<T>()) return *value;
-        throw InvalidCastError("The value is " + std::string(KindName()) + ", which is not the type asked for");
+        throw InvalidCastError("The value is " + std::string(KindName()) +
+                               ", which is not the type asked for");
     }
     /// Any number as a double, else the fallback.
     double AsNumber(double fallback = 0) const;
+    /// What a table holds under the key, or none; anything else holds nothing.
+    const Value* Find(std::string_view key) const;
     const char* KindName() const;
 
     /// By content; lists and tables element by element, objects by identity.
@@ -83,8 +87,8 @@ private:
         std::is_same_v<T, float> || std::is_same_v<T, double> || std::is_same_v<T, std::string> ||
         std::is_same_v<T, ListPtr> || std::is_same_v<T, TablePtr>;
 
-    std::variant<std::monostate, bool, std::int32_t, std::int64_t, float, double, std::string, ListPtr, TablePtr,
-                 ObjectPtr>
+    std::variant<std::monostate, bool, std::int32_t, std::int64_t, float, double, std::string, ListPtr,
+                 TablePtr, ObjectPtr>
         _data;
 };
 
@@ -132,6 +136,8 @@ private:
 inline TablePtr MakeTable(std::initializer_list<Table::Entry> entries = {}) {
     return std::make_shared<Table>(entries);
 }
-inline ListPtr MakeList(std::initializer_list<Value> values = {}) { return std::make_shared<List>(values); }
+inline ListPtr MakeList(std::initializer_list<Value> values = {}) {
+    return std::make_shared<List>(values);
+}
 
 }  // namespace Engine

@@ -55,21 +55,33 @@ struct Vector3 {
     constexpr bool operator==(Vector3 o) const { return (*this - o).SquaredLength() < 1e-10f; }
 };
 
-constexpr float Dot(Vector2 a, Vector2 b) { return a.x * b.x + a.y * b.y; }
-constexpr float Dot(Vector3 a, Vector3 b) { return a.x * b.x + a.y * b.y + a.z * b.z; }
+constexpr float Dot(Vector2 a, Vector2 b) {
+    return a.x * b.x + a.y * b.y;
+}
+constexpr float Dot(Vector3 a, Vector3 b) {
+    return a.x * b.x + a.y * b.y + a.z * b.z;
+}
 constexpr Vector3 Cross(Vector3 a, Vector3 b) {
     return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
 }
 /// Component by component.
-constexpr Vector3 Scale(Vector3 a, Vector3 b) { return {a.x * b.x, a.y * b.y, a.z * b.z}; }
+constexpr Vector3 Scale(Vector3 a, Vector3 b) {
+    return {a.x * b.x, a.y * b.y, a.z * b.z};
+}
 
-inline float Distance(Vector2 a, Vector2 b) { return (a - b).Length(); }
-inline float Distance(Vector3 a, Vector3 b) { return (a - b).Length(); }
+inline float Distance(Vector2 a, Vector2 b) {
+    return (a - b).Length();
+}
+inline float Distance(Vector3 a, Vector3 b) {
+    return (a - b).Length();
+}
 
 constexpr float Clamp(float value, float low, float high) {
     return value < low ? low : value > high ? high : value;
 }
-constexpr float Clamp01(float value) { return Clamp(value, 0, 1); }
+constexpr float Clamp01(float value) {
+    return Clamp(value, 0, 1);
+}
 
 /// The share t is not clamped: easings overshoot on purpose.
 template <class T>

@@ -3,7 +3,7 @@
 #include <deque>
 #include <future>
 
-#include "engine/base/Log.h"
+#include "engine/base/Try.h"
 
 namespace Engine::Workers {
 
@@ -42,12 +42,10 @@ void Deliver() {
     for (std::size_t left = Jobs().size(); left > 0 && isDue(Jobs().front()); --left) {
         Job job = std::move(Jobs().front());
         Jobs().pop_front();
-        try {
+        Try("Work beside the game", [&] {
             job.work.get();
             job.done();
-        } catch (const std::exception& error) {
-            Log::Exception("Work beside the game", error);
-        }
+        });
     }
 }
 

@@ -67,11 +67,10 @@ Object* LoadObject(std::string_view path) {
     if (!file.empty()) {
         try {
             Value document = ParseJson(Files::ReadText(file));
-            auto table = document.As<TablePtr>();
             std::string name(path);
-            if (table && (*table)->Contains("type"))
+            if (document.Find("type"))
                 object = SceneReader::ReadSettings(document, name);
-            else if (table && (*table)->Contains("name"))
+            else if (document.Find("name"))
                 object = SceneReader::ReadObject(document, name);
         } catch (const Error& error) {
             Log::Exception(path, error);

@@ -35,8 +35,7 @@ public:
     }
 
     SettingsAsset* ReadSettings(const Value& document) {
-        auto table = document.As<TablePtr>();
-        const Value* typeName = table ? (*table)->Find("type") : nullptr;
+        const Value* typeName = document.Find("type");
         const AssetType* type = typeName ? Types::FindAsset(FieldReading::Text(*typeName)) : nullptr;
         if (!type) {
             Complain("there is no settings asset of this type");
@@ -44,7 +43,7 @@ public:
         }
         return &Assets::Adopt(type->create(), [&](SettingsAsset& asset) {
             asset.SetName(Path(_file).filename());
-            ReadFields(asset, **table);
+            ReadFields(asset, *document.Get<TablePtr>());
             ResolveReferences();
         });
     }
@@ -113,16 +112,15 @@ private:
     }
 
     void ReadComponent(SceneObject& object, const Value& value) {
-        auto table = value.As<TablePtr>();
-        const Value* typeName = table ? (*table)->Find("type") : nullptr;
+        const Value* typeName = value.Find("type");
         if (!typeName) throw FormatError("a component has no type");
         const ComponentType* type = Types::FindComponent(FieldReading::Text(*typeName));
         if (!type) throw FormatError("there is no component type \"" + FieldReading::Text(*typeName) + "\"");
         std::string outer = std::exchange(_place, _place + ", " + type->name);
         Component& component = Lifecycle::NewComponent(object, *type);
-        if (const Value* isEnabled = (*table)->Find("enabled"))
+        if (const Value* isEnabled = value.Find("enabled"))
             component.SetEnabled(FieldReading::Bool(*isEnabled));
-        ReadFields(component, **table);
+        ReadFields(component, *value.Get<TablePtr>());
         _place = std::move(outer);
     }
 
@@ -179,8 +177,7 @@ std::vector<SceneObject*> SceneReader::ReadObjects(const Value& document, const 
     DocumentReader reader(file);
     std::vector<SceneObject*> roots;
     reader.Guarded([&] {
-        auto table = document.As<TablePtr>();
-        const Value* objects = table ? (*table)->Find("objects") : nullptr;
+        const Value* objects = document.Find("objects");
         if (!objects) throw FormatError("a scene is a table with a list \"objects\"");
         for (const Value& object : FieldReading::ListOf(*objects)) {
             if (SceneObject* root = reader.ReadObject(object, nullptr)) roots.push_back(root);

@@ -79,10 +79,6 @@ std::string Padded(std::int64_t number, int digits) {
     return fmt::format("{:0{}}", number, number < 0 ? digits + 1 : digits);
 }
 
-std::string Hex(std::uint8_t byte) {
-    return fmt::format("{:02X}", byte);
-}
-
 namespace {
 
 /// Reads a text from the front and brings it to the form that std::from_chars takes.

@@ -33,8 +33,6 @@ std::string Fixed(double number, int decimals, const Culture& culture = Culture:
 std::string Grouped(double number, int decimals, const Culture& culture = Culture::Invariant());
 /// At least so many digits: "007", "-007".
 std::string Padded(std::int64_t number, int digits);
-/// Two upper-case digits: "0A".
-std::string Hex(std::uint8_t byte);
 
 /// The number that the whole text stands for, or none when it is no number or too large for the type. Reads
 /// std::int32_t, std::int64_t, float and double; "7.0" and "1E3" are whole numbers where the style allows

@@ -22,6 +22,10 @@ inline int Height = 768;
 /// Dots per inch; 0 when unknown.
 inline float Dpi = 160;
 
+inline float GetAspect() {
+    return static_cast<float>(Width) / static_cast<float>(Height);
+}
+
 /// How much of each edge lies below a notch or a rounded corner.
 struct Edges {
     float left = 0;

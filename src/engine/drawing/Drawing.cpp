@@ -39,14 +39,13 @@ std::shared_ptr<Sprite> LoadSprite(const Path& file, const Path& folder) {
 /// {"width": 512, "height": 512, "hasDepth": true}
 std::shared_ptr<RenderTexture> LoadRenderTexture(const Path& file) {
     Value document = ParseJson(Files::ReadText(file));
-    auto table = document.As<TablePtr>();
     auto read = [&](std::string_view name) {
-        const Value* value = table ? (*table)->Find(name) : nullptr;
+        const Value* value = document.Find(name);
         double size = value ? value->AsNumber() : 0;
         if (size >= 1 && size <= LargestImageSide) return static_cast<int>(size);
         throw FormatError("a render texture needs a \"" + std::string(name) + "\" in pixels");
     };
-    const Value* hasDepth = table ? (*table)->Find("hasDepth") : nullptr;
+    const Value* hasDepth = document.Find("hasDepth");
     bool isDeep = hasDepth && FieldReading::Bool(*hasDepth);
     auto texture = std::make_shared<RenderTexture>(
         read("width"), read("height"), isDeep ? RenderTexture::Depth::Buffered : RenderTexture::Depth::None);

@@ -48,13 +48,12 @@ void ReadProperty(Material& material, const Path& folder, std::string_view name,
 
 std::shared_ptr<Material> LoadMaterial(const Path& file, const Path& folder) {
     Value document = ParseJson(Files::ReadText(file));
-    auto table = document.As<TablePtr>();
-    const Value* shaderName = table ? (*table)->Find("shader") : nullptr;
+    const Value* shaderName = document.Find("shader");
     const Shader* shader = shaderName ? Shader::Find(FieldReading::Text(*shaderName)) : nullptr;
     if (!shader) throw FormatError("a material is a table that names a known \"shader\"");
     auto material = std::make_shared<Material>(shader);
     material->SetName(file.stem());
-    for (const auto& [name, value] : **table) {
+    for (const auto& [name, value] : *document.Get<TablePtr>()) {
         if (name == "shader") continue;
         try {
             ReadProperty(*material, folder, name, value);

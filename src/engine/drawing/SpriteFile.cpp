@@ -9,8 +9,7 @@ namespace Engine {
 std::shared_ptr<Sprite> LoadAtlasSprite(const Path& file, const Path& folder) {
     Value document = ParseJson(Files::ReadText(file));
     auto find = [&](const char* name) {
-        auto table = document.As<TablePtr>();
-        const Value* value = table ? (*table)->Find(name) : nullptr;
+        const Value* value = document.Find(name);
         return value ? *value : throw FormatError(std::string("a sprite needs a \"") + name + "\"");
     };
     const std::string path = FieldReading::Text(find("texture"));

@@ -4,6 +4,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
+#include "engine/base/Try.h"
 
 namespace Engine {
 
@@ -92,11 +93,7 @@ void ClipMixer::Tell(const std::string& event) {
     for (SceneObject* object = &GetObject(); object; object = object->GetParent()) {
         auto operation = FindOperation(*object, event);
         if (!operation) continue;
-        try {
-            operation({});
-        } catch (const std::exception& error) {
-            Log::Exception("The clip event \"" + event + "\" of \"" + GetName() + "\"", error);
-        }
+        Try("The clip event \"" + event + "\" of \"" + GetName() + "\"", [&] { operation({}); });
         return;
     }
     Log::Warning("Nobody answers to the clip event \"" + event + "\" of \"" + GetName() + "\"");

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <vector>
 
-#include "engine/base/Log.h"
 #include "engine/base/MainThread.h"
 #include "engine/base/Time.h"
+#include "engine/base/Try.h"
 #include "engine/base/Workers.h"
 #include "engine/frame/Animator.h"
 #include "engine/frame/ClipPlayer.h"
@@ -52,13 +52,7 @@ void Add(FramePhase phase, std::function<void()> step) {
 
 void Step(float seconds) {
     Time::Advance(seconds);
-    for (const PhaseStep& step : Steps()) {
-        try {
-            step.run();
-        } catch (const std::exception& error) {
-            Log::Exception("A step of the frame", error);
-        }
-    }
+    for (const PhaseStep& step : Steps()) Try("A step of the frame", step.run);
 }
 
 }  // namespace Engine::FrameLoop

@@ -1,14 +1,14 @@
 #include "engine/network/Http.h"
 
 #include <curl/curl.h>
-#include <strings.h>
 
 #include <algorithm>
 #include <charconv>
 
 #include "engine/base/Errors.h"
-#include "engine/base/Log.h"
 #include "engine/base/MainThread.h"
+#include "engine/base/Try.h"
+#include "engine/culture/Unicode.h"
 #include "engine/device/DeviceInfo.h"
 
 namespace Engine {
@@ -18,16 +18,6 @@ namespace {
 constexpr long SecondsToConnect = 30;
 /// A transfer that has stood still for so long is over.
 constexpr long SecondsOfSilence = 60;
-
-bool IsSameName(std::string_view a, std::string_view b) {
-    return a.size() == b.size() && strncasecmp(a.data(), b.data(), a.size()) == 0;
-}
-
-std::string_view Trimmed(std::string_view text) {
-    auto begin = text.find_first_not_of(" \t\r\n");
-    if (begin == std::string_view::npos) return {};
-    return text.substr(begin, text.find_last_not_of(" \t\r\n") - begin + 1);
-}
 
 /// A line break would let outside text add headers of its own.
 HttpRequest Checked(HttpRequest request) {
@@ -106,7 +96,7 @@ private:
         // The library would wait for a go-ahead that few servers give, and call the body a form.
         AddHeader("Expect:");
         bool hasType = std::ranges::any_of(request.headers, [](const HttpHeader& header) {
-            return IsSameName(header.name, "Content-Type");
+            return Unicode::EqualIgnoringCase(header.name, "Content-Type");
         });
         if (!hasType) AddHeader("Content-Type:");
     }
@@ -190,8 +180,8 @@ void HttpTransfer::Abort() {
 }
 
 std::string HttpTransfer::GetHeader(std::string_view name) const {
-    auto header =
-        std::ranges::find_if(_headers, [&](const auto& each) { return IsSameName(each.name, name); });
+    auto header = std::ranges::find_if(
+        _headers, [&](const auto& each) { return Unicode::EqualIgnoringCase(each.name, name); });
     return header == _headers.end() ? "" : header->value;
 }
 
@@ -204,17 +194,17 @@ float HttpTransfer::GetProgress() const {
 }
 
 void HttpTransfer::TakeHeader(std::string_view line) {
-    line = Trimmed(line);
+    line = Unicode::Trim(line);
     auto colon = line.find(':');
     if (line.starts_with("HTTP/")) {
         // After a redirection, only the last answer counts.
         _headers.clear();
         _statusLine = line;
-        auto code = Trimmed(line.substr(std::min(line.find(' '), line.size())));
+        auto code = Unicode::Trim(line.substr(std::min(line.find(' '), line.size())));
         std::from_chars(code.data(), code.data() + code.size(), _status);
     } else if (colon != std::string_view::npos) {
         _headers.push_back(
-            {std::string(line.substr(0, colon)), std::string(Trimmed(line.substr(colon + 1)))});
+            {std::string(line.substr(0, colon)), std::string(Unicode::Trim(line.substr(colon + 1)))});
     }
 }
 
@@ -225,11 +215,7 @@ void HttpTransfer::Finish(std::string networkError) {
     _isAnswered = networkError.empty();
     _status = std::max(_status, 0);
     _error = IsHttpError() ? _statusLine : std::move(networkError);
-    try {
-        Finished(*this);
-    } catch (const std::exception& error) {
-        Log::Exception("The answer to a request", error);
-    }
+    Try("The answer to a request", [&] { Finished(*this); });
     // A handler may hold the transfer itself.
     Finished.Clear();
 }

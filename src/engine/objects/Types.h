@@ -52,17 +52,21 @@ unsigned OverriddenHooks() {
     return hooks;
 }
 
+template <class T>
+bool OverridesFirstFrame() {
+    return !requires {
+        requires std::is_same_v<decltype(&T::OnFirstFrame), void (Component::*)()>;
+    };
+}
+
 }  // namespace TypeTraits
 
 template <class T>
 const ComponentType& ComponentTypeOf() {
-    static const ComponentType type{
-        ShortTypeName(typeid(T)), []() -> std::unique_ptr<Component> { return std::make_unique<T>(); },
-        TypeTraits::OverriddenHooks<T>(),
-        !requires {requires std::is_same_v<decltype(&T::OnFirstFrame), void (Component::*)()>;
-}
-};  // namespace Engine
-return type;
+    static const ComponentType type{ShortTypeName(typeid(T)),
+                                    []() -> std::unique_ptr<Component> { return std::make_unique<T>(); },
+                                    TypeTraits::OverriddenHooks<T>(), TypeTraits::OverridesFirstFrame<T>()};
+    return type;
 }
 
 template <class T>

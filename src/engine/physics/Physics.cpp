@@ -17,10 +17,6 @@ std::vector<Collider*>& GetEnabled() {
     return enabled;
 }
 
-bool IsOn(const Collider& collider, unsigned layers) {
-    return layers & (1u << collider.GetObject().GetLayer());
-}
-
 }  // namespace
 
 void Collider::OnEnabled() {
@@ -31,22 +27,22 @@ void Collider::OnDisabled() {
     std::erase(GetEnabled(), this);
 }
 
-std::vector<RayHit> Physics::CastRay(Ray ray, unsigned layers) {
+std::vector<RayHit> Physics::CastRay(Ray ray, LayerMask layers) {
     std::vector<RayHit> hits;
     ray.direction = ray.direction.Normalized();
     if (ray.direction == Vector3{}) return hits;
     for (Collider* collider : GetEnabled()) {
-        if (!IsOn(*collider, layers)) continue;
+        if (!layers.Contains(collider->GetObject().GetLayer())) continue;
         if (auto hit = collider->HitBy(ray)) hits.push_back(*hit);
     }
     std::ranges::stable_sort(hits, {}, &RayHit::distance);
     return hits;
 }
 
-std::vector<Collider*> Physics::FindAt(Vector2 point, unsigned layers) {
+std::vector<Collider*> Physics::FindAt(Vector2 point, LayerMask layers) {
     std::vector<Collider*> found;
     std::ranges::copy_if(GetEnabled(), std::back_inserter(found), [&](const Collider* collider) {
-        return IsOn(*collider, layers) && collider->Covers(point);
+        return layers.Contains(collider->GetObject().GetLayer()) && collider->Covers(point);
     });
     return found;
 }

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/objects/LayerMask.h"
 #include "engine/physics/Collider.h"
 
 namespace Engine {
@@ -9,11 +10,11 @@ namespace Engine {
 namespace Physics {
 
 /// Everything that a ray of unlimited length meets, the nearest first: one hit for each enabled collider on
-/// an active object of these layers (one bit for each layer).
-std::vector<RayHit> CastRay(Ray ray, unsigned layers = ~0u);
+/// an active object of these layers.
+std::vector<RayHit> CastRay(Ray ray, LayerMask layers = {});
 
 /// The flat colliders at a point of the x-y plane, whatever their depth.
-std::vector<Collider*> FindAt(Vector2 point, unsigned layers = ~0u);
+std::vector<Collider*> FindAt(Vector2 point, LayerMask layers = {});
 
 }  // namespace Physics
 

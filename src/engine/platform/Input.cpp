@@ -49,10 +49,6 @@ std::size_t BitOf(Key key) {
     return static_cast<std::size_t>(key);
 }
 
-bool IsOver(const Touch& touch) {
-    return touch.Phase == TouchPhase::Ended || touch.Phase == TouchPhase::Cancelled;
-}
-
 Touch* Find(Pointer pointer) {
     State& state = Now();
     auto place = std::ranges::find(state.pointers, pointer);
@@ -63,7 +59,7 @@ Touch* Find(Pointer pointer) {
 void ForgetEndedTouches() {
     State& state = Now();
     for (std::size_t i = state.touches.size(); i-- > 0;) {
-        if (!IsOver(state.touches[i])) continue;
+        if (!state.touches[i].IsOver()) continue;
         state.touches.erase(state.touches.begin() + std::ptrdiff_t(i));
         state.pointers.erase(state.pointers.begin() + std::ptrdiff_t(i));
     }
@@ -109,7 +105,7 @@ void Continue(Touch& touch, const Report& report) {
 /// single frame is seen as a tap, and a stroke to its end.
 bool MustWait(const Report& report, const Touch* touch) {
     if (std::ranges::count(Now().reports, report.pointer, &Report::pointer) > 0) return true;
-    return touch && (touch->Phase == TouchPhase::Began || IsOver(*touch) ||
+    return touch && (touch->Phase == TouchPhase::Began || touch->IsOver() ||
                      (touch->Phase == TouchPhase::Moved && report.happening == Happening::Release));
 }
 

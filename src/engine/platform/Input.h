@@ -21,6 +21,8 @@ struct Touch {
     /// 2 for the second of two quick taps in one place, and so on.
     int TapCount = 1;
     TouchPhase Phase = TouchPhase::Began;
+
+    bool IsOver() const { return Phase == TouchPhase::Ended || Phase == TouchPhase::Cancelled; }
 };
 
 /// Back is the device's back key, or Escape.

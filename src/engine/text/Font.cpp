@@ -60,8 +60,7 @@ std::shared_ptr<Font> Load(const Path& file) {
     std::vector<Path> files;
     if (file.extension() == ".font") {
         Value document = ParseJson(Files::ReadText(file));
-        auto table = document.As<TablePtr>();
-        const Value* names = table ? (*table)->Find("files") : nullptr;
+        const Value* names = document.Find("files");
         if (!names || !names->As<ListPtr>()) throw FormatError("A font document has a list of \"files\"");
         for (const Value& name : **names->As<ListPtr>()) files.emplace_back(name.Get<std::string>());
     } else {

@@ -11,9 +11,7 @@ void CloudSyncListener::OnFirstFrame() {
 }
 
 void CloudSyncListener::OnNotify(Patterns::Observer::ISubject& subject, const Engine::Value& args) {
-    auto parameters = args.As<Engine::TablePtr>();
-    bool isViewChange =
-        dynamic_cast<FlowManager*>(&subject) && parameters && (*parameters)->Contains(ActionNode::FromParam);
+    bool isViewChange = dynamic_cast<FlowManager*>(&subject) && args.Find(ActionNode::FromParam);
     if (AllowPushCloudValues && isViewChange) Saving::SaveManager::GetInstance().PushCloudValues();
 }
 

@@ -13,7 +13,7 @@ namespace {
 
 template <class T>
 const T& PickRandom(const std::vector<T>& choices) {
-    return choices[static_cast<std::size_t>(Engine::Random::Range(0, static_cast<int>(choices.size())))];
+    return choices[Engine::Random::Index(choices.size())];
 }
 
 }  // namespace

@@ -63,9 +63,10 @@ bool HindiProcessor::IsSupported(const Locales::Locale& locale) {
 }
 
 std::string HindiProcessor::Process(std::string_view value) {
-    std::string text(value);
-    text = std::regex_replace(text, std::regex("'([^']*)'"), "‘$1’");
-    text = std::regex_replace(text, std::regex("\"([^\"]*)\""), "“$1”");
+    static const std::regex quoted("'([^']*)'");
+    static const std::regex doublyQuoted("\"([^\"]*)\"");
+    std::string text = std::regex_replace(std::string(value), quoted, "‘$1’");
+    text = std::regex_replace(text, doublyQuoted, "“$1”");
     for (const auto& [composed, parts] : KrutiDev::Dotted) ReplaceAll(text, composed, parts);
     text = OrderForPen(text);
     for (const auto& [unicode, glyphs] : GetReplacements()) ReplaceAll(text, unicode, glyphs);

@@ -25,7 +25,7 @@ VoiceoverResource* RandomVoiceover::MoveToNext() {
         if (RandomMode != RandomVoiceoverMode::PreviousIncluded) LeaveOutCurrent();
     }
     if (_pool.empty()) return nullptr;
-    _current = _pool[static_cast<std::size_t>(Engine::Random::Range(0, static_cast<int>(_pool.size())))];
+    _current = _pool[Engine::Random::Index(_pool.size())];
     return _current.Get();
 }
 

@@ -145,7 +145,7 @@ void VexlyAnimator::PlayDefaultAnimation() {
     if (count == 0) return;
     std::size_t index = _defaultAnimationIndex % count;
     if (_playDefaultAtRandom)
-        index = static_cast<std::size_t>(Engine::Random::Range(0, static_cast<int>(count)));
+        index = Engine::Random::Index(count);
     else
         _defaultAnimationIndex = index + 1;
     AnimationParameters parameters;

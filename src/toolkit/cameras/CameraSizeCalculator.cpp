@@ -9,8 +9,7 @@ void CameraSizeCalculator::CalculateAspect() {
     if (!_aspectLimits) _aspectLimits = Engine::Resources::Load<CameraAspect>(CameraAspectPath);
     _orthographicSize.reset();
     if (!_aspectLimits) return;
-    float screenRatio =
-        static_cast<float>(Engine::Screen::Width) / static_cast<float>(Engine::Screen::Height);
+    float screenRatio = Engine::Screen::GetAspect();
     auto [tallest, widest] = _aspectLimits->Get();
     _aspectRatio = Engine::Clamp(screenRatio, tallest, widest);
     _viewport = {0, 0, 1, 1};

@@ -38,7 +38,7 @@ bool SceneCameraSetup::ContainsKeyForScene(const std::string& sceneKey) const {
 }
 
 bool SceneCameraSetup::ShouldApplyCameraChanges() const {
-    float ratio = static_cast<float>(Engine::Screen::Width) / static_cast<float>(Engine::Screen::Height);
+    float ratio = Engine::Screen::GetAspect();
     return _respectSafeAreas && ratio != _minSupportAspectRatio;
 }
 

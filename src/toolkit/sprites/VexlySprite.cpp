@@ -3,28 +3,10 @@
 #include <algorithm>
 
 #include "engine/content/Resources.h"
-#include "engine/device/Screen.h"
 #include "engine/objects/Scene.h"
 #include "toolkit/sprites/ScreenScale.h"
 
 namespace Vexly::Sprites {
-
-namespace {
-
-/// 0 unless code has set it.
-float CustomScreenScale = 0;
-
-}  // namespace
-
-float ScreenScale::Get() {
-    return CustomScreenScale > 0 ? CustomScreenScale : Engine::Screen::Dpi / DefaultDpi;
-}
-
-void ScreenScale::Set(float scale) {
-    if (scale <= 0 || scale == CustomScreenScale) return;
-    CustomScreenScale = scale;
-    for (VexlySprite* sprite : Engine::FindComponents<VexlySprite>()) sprite->Refresh();
-}
 
 void VexlySprite::Fields(Engine::FieldVisitor& f) {
     f("_atlasData", _atlasData);

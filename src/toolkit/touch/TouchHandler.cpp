@@ -17,11 +17,8 @@ namespace {
 bool IsSingleTouch() {
     const auto& touches = Engine::Input::GetTouches();
     if (touches.size() != 2) return touches.size() < 2;
-    auto isOver = [](const TouchEvent& touch) {
-        return touch.Phase == TouchPhase::Ended || touch.Phase == TouchPhase::Cancelled;
-    };
     return std::ranges::count(touches, TouchPhase::Began, &TouchEvent::Phase) == 1 &&
-           std::ranges::count_if(touches, isOver) == 1;
+           std::ranges::count_if(touches, &TouchEvent::IsOver) == 1;
 }
 
 }  // namespace

@@ -77,7 +77,7 @@ void TouchManager::CollectHits(const TouchEvent& evt, const Camera& camera,
             AddHit(evt, *hit.collider, hit.distance, hits);
         return;
     }
-    unsigned layers = camera.GetCullingMask().bits;
+    Engine::LayerMask layers = camera.GetCullingMask();
     for (const auto& hit : Engine::Physics::CastRay(camera.ScreenToRay(evt.Position), layers))
         AddHit(evt, *hit.collider, hit.distance, hits);
     float depth = camera.GetTransform().GetPosition().z;

@@ -32,7 +32,6 @@ public:
 class ConfigurationTest : public Engine::WorldTest {
 protected:
     ConfigurationTest() {
-        Engine::Files::CreateFolder(Folder / "content/Configs");
         Engine::Resources::SetRoot(Folder / "content");
         Restart();
     }
@@ -50,7 +49,7 @@ protected:
         Vexly::Saving::SaveManager::GetInstance();
     }
     void Ship(const std::string& key, const std::string& document) {
-        Engine::Files::Replace(Folder / ("content/Configs/" + key + ".json"), document);
+        Folder.Write("content/Configs/" + key + ".json", document);
         Engine::Resources::Clear();
     }
 

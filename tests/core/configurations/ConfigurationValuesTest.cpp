@@ -4,6 +4,7 @@
 #include "core/configurations/TitledList.h"
 #include "core/configurations/UrlMap.h"
 #include "core/json/VexlyJson.h"
+#include "engine/files/TemporaryFolder.h"
 
 namespace Vexly::Configurations {
 namespace {
@@ -51,12 +52,11 @@ TEST(JsonFileExtensionsTest, ACloneSharesNothing) {
 }
 
 TEST(JsonFileExtensionsTest, WritesForPeopleAndNeverNothing) {
-    const Engine::Path folder = testing::TempDir() + "JsonFileExtensionsTest";
+    Engine::TemporaryFolder folder;
     const Engine::Path path = folder / "deep/a.json";
     Extensions::WriteFile(MakeDocument(R"({"a": [1]})"), path);
     Extensions::WriteFile(std::make_shared<JsonFile>(), path);
     EXPECT_EQ(Engine::Files::ReadText(path), "{\n    \"a\": [\n        1\n    ]\n}");
-    std::filesystem::remove_all(folder);
 }
 
 TEST(UrlMapTest, PrefersThePlatformAndFallsBackOnTheDefault) {

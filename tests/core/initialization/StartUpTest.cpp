@@ -1,5 +1,3 @@
-#include <fstream>
-
 #include "core/Core.h"
 #include "core/initialization/AppInitializer.h"
 #include "core/initialization/GameInitializer.h"
@@ -80,11 +78,7 @@ protected:
         FirstFrame = Engine::Time::Frame();
     }
 
-    void Write(const std::string& name, const std::string& text) {
-        Engine::Path file = _content / (name + ".json");
-        std::filesystem::create_directories(file.parent_path());
-        std::ofstream(file) << text;
-    }
+    void Write(const std::string& name, const std::string& text) { _content.Write(name + ".json", text); }
 
     void Start(const std::string& modules) {
         Write("Scenes/Start", R"({"objects": [{"name": "App", "components": [{"type": "AppInitializer",

@@ -1,12 +1,10 @@
 #include "core/json/JsonFile.h"
 
-#include <filesystem>
-#include <fstream>
-
 #include "core/Core.h"
 #include "core/json/CharacterReferences.h"
 #include "core/json/VexlyJson.h"
 #include "engine/Fixture.h"
+#include "engine/files/TemporaryFolder.h"
 
 namespace Vexly::Json {
 namespace {
@@ -15,47 +13,32 @@ using Engine::MakeList;
 using Engine::MakeTable;
 using Engine::Value;
 
-/// Each test has a content folder of its own: they may run at the same time.
 class JsonFileTest : public Engine::WorldTest {
 protected:
-    void SetUp() override {
-        std::filesystem::remove_all(Folder);
-        Engine::Resources::SetRoot(Folder);
-    }
-    void TearDown() override {
-        WorldTest::TearDown();
-        Engine::Resources::SetRoot(OldRoot);
-        std::filesystem::remove_all(Folder);
-    }
-    void Write(const std::string& path, const std::string& text) const {
-        std::filesystem::create_directories((Folder / path).parent_path());
-        std::ofstream(Folder / path) << text;
-    }
+    JsonFileTest() { Engine::Resources::SetRoot(Folder.GetPath()); }
 
-    const Engine::Path OldRoot = Engine::Resources::GetRoot();
-    const Engine::Path Folder =
-        testing::TempDir() + testing::UnitTest::GetInstance()->current_test_info()->name();
+    Engine::TemporaryFolder Folder;
 };
 
 TEST_F(JsonFileTest, PrefersTheDocumentOfThisPlatformAndProject) {
     EXPECT_EQ(JsonFile::DefaultPathWithKey("K", true), std::nullopt);
-    Write("Configs/K.json", "{}");
-    Write("Configs/K_GooglePlay.json", "{}");
+    Folder.Write("Configs/K.json", "{}");
+    Folder.Write("Configs/K_GooglePlay.json", "{}");
     EXPECT_EQ(JsonFile::DefaultPathWithKey("K", true), "Configs/K_GooglePlay");
     EXPECT_EQ(JsonFile::DefaultPathWithKey("K", false), "Configs/K");
 
     Core::RegisterCoreTypes();
-    Write("ProjectNaming/UniqueProjectIdentifier.json",
-          R"({"type": "UniqueProjectIdentifier", "Identifier": "P"})");
+    Folder.Write("ProjectNaming/UniqueProjectIdentifier.json",
+                 R"({"type": "UniqueProjectIdentifier", "Identifier": "P"})");
     Engine::Resources::Clear();
     EXPECT_EQ(JsonFile::DefaultPathWithKey("K", true), "Configs/K");
-    Write("Configs/K_GooglePlay_P.json", "{}");
+    Folder.Write("Configs/K_GooglePlay_P.json", "{}");
     EXPECT_EQ(JsonFile::DefaultPathWithKey("K", true), "Configs/K_GooglePlay_P");
 }
 
 TEST_F(JsonFileTest, LoadsWhatShipsAndWhatLiesInAFile) {
-    Write("Configs/AgeGate_GooglePlay.json", R"({"a": 1})");
-    Write("data/CloudSaving.json", R"({"b": 2, ":hash": "x"})");
+    Folder.Write("Configs/AgeGate_GooglePlay.json", R"({"a": 1})");
+    Folder.Write("data/CloudSaving.json", R"({"b": 2, ":hash": "x"})");
     JsonFile document;
     document.Initialize("Configs/AgeGate_GooglePlay");
     EXPECT_EQ(document.GetFileKey(), "AgeGate");

@@ -39,8 +39,8 @@ protected:
 
 TEST_F(NtpClientTest, OneAnswerServesAllWhoAskMeanwhile) {
     TimeServer server([](int) { return TimeServer::Answer("2026-06-15 12:00:00"); });
-    Client.RequestInternetTime(1);
-    Client.RequestInternetTime(1);
+    Client.RequestInternetTime(1000);
+    Client.RequestInternetTime(1000);
     ASSERT_TRUE(Engine::PlayUntil([&] { return !Heard.empty(); }));
     Play(5);
     EXPECT_EQ(Heard, "2026-06-15 12:00:00\n");

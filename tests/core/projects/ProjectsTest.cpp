@@ -4,6 +4,7 @@
 #include "core/projects/VersionXmlFile.h"
 #include "engine/Fixture.h"
 #include "engine/culture/Culture.h"
+#include "engine/files/TemporaryFolder.h"
 
 namespace Vexly::Projects {
 namespace {
@@ -46,8 +47,9 @@ TEST_F(ProjectMetadataTest, TheProjectsOwnMetadataListsItsModules) {
 }
 
 TEST(VersionXmlFileTest, ChangesOnlyAttributesThatAreThere) {
-    const Engine::Path path = testing::TempDir() + "VersionXmlFileTest.xml";
-    Engine::Files::Replace(path, R"(<module name="a" version="1.0"><notes/></module>)");
+    Engine::TemporaryFolder folder;
+    const Engine::Path path =
+        folder.Write("version.xml", R"(<module name="a" version="1.0"><notes/></module>)");
     VersionXmlFile file;
     EXPECT_THROW(file.GetName(), Engine::ArgumentNullError);
     file.Load(path);

@@ -1,7 +1,6 @@
-#include <fstream>
-
 #include "engine/Fixture.h"
 #include "engine/content/SceneLoader.h"
+#include "engine/files/TemporaryFolder.h"
 #include "engine/objects/ControlEvent.h"
 
 namespace Engine {
@@ -41,25 +40,15 @@ class ContentTest : public WorldTest {
 protected:
     void SetUp() override {
         Types::Register<Basket, Picnic>();
-        _root = std::filesystem::temp_directory_path() / ("content_test_" + std::to_string(getpid()));
-        Resources::SetRoot(_root);
-    }
-    void TearDown() override {
-        WorldTest::TearDown();
-        std::filesystem::remove_all(_root);
-    }
-    void Write(const std::string& name, const std::string& text) {
-        std::filesystem::create_directories((_root / name).parent_path());
-        std::ofstream(_root / name) << text;
+        Resources::SetRoot(Content.GetPath());
     }
 
-private:
-    Path _root;
+    TemporaryFolder Content;
 };
 
 TEST_F(ContentTest, ASceneSetsFieldsAndReferences) {
-    Write("Baskets/Full.json", R"({"type": "Basket", "fruit": ["pear", 0]})");
-    Write("Scenes/Meadow.json", R"({"objects": [
+    Content.Write("Baskets/Full.json", R"({"type": "Basket", "fruit": ["pear", 0]})");
+    Content.Write("Scenes/Meadow.json", R"({"objects": [
         {"name": "Picnic", "layer": "GUI", "transform": {"position": [1, 2, 3]}, "components": [
             {"type": "Picnic", "basket": "Baskets/Full", "guest": "#Wood/Bear", "guests": 3, "color": [1, 0.5, 0]}]},
         {"name": "Wood", "children": [{"name": "Bear", "active": false}]}]})");
@@ -78,7 +67,7 @@ TEST_F(ContentTest, ASceneSetsFieldsAndReferences) {
 }
 
 TEST_F(ContentTest, MistakesAreNamedAndTheRestStillLoads) {
-    Write("Scenes/Wrong.json", R"({"objects": [{"name": "A", "components": [
+    Content.Write("Scenes/Wrong.json", R"({"objects": [{"name": "A", "components": [
         {"type": "Picnik"}, {"type": "Picnic", "guests": "many", "weather": 1, "guest": "#Nobody", "color": [1, 0, 1]}]},
         {"name": "B"}]})");
     ASSERT_TRUE(SceneLoader::Load("Wrong", LoadMode::Single));
@@ -92,8 +81,8 @@ TEST_F(ContentTest, MistakesAreNamedAndTheRestStillLoads) {
 }
 
 TEST_F(ContentTest, DamagedAndForeignFilesGiveNothing) {
-    Write("Scenes/Cut.json", R"({"objects": [{"name": )");
-    Write("Deep.json", std::string(100000, '['));
+    Content.Write("Scenes/Cut.json", R"({"objects": [{"name": )");
+    Content.Write("Deep.json", std::string(100000, '['));
     EXPECT_EQ(SceneLoader::Load("Cut", LoadMode::Additive), nullptr);
     EXPECT_EQ(SceneLoader::Load("Missing", LoadMode::Single), nullptr);
     EXPECT_EQ(Resources::Load<SceneObject>("Deep"), nullptr);
@@ -102,14 +91,14 @@ TEST_F(ContentTest, DamagedAndForeignFilesGiveNothing) {
 }
 
 TEST_F(ContentTest, ASingleLoadReplacesAllButWhatIsKept) {
-    Write("Scenes/Order.json", R"(["One", "Two"])");
-    Write("Scenes/One.json", R"({"objects": [{"name": "Old"}, {"name": "Kept"}]})");
-    Write("Scenes/Two.json", R"({"objects": [{"name": "New"}]})");
+    Content.Write("Scenes/Order.json", R"(["One", "Two"])");
+    Content.Write("Scenes/One.json", R"({"objects": [{"name": "Old"}, {"name": "Kept"}]})");
+    Content.Write("Scenes/Two.json", R"({"objects": [{"name": "New"}]})");
     SceneLoader::Load("One", LoadMode::Single);
     Scenes::KeepAcrossScenes(*FindObject("Kept"));
     auto load = SceneLoader::LoadAsync("Two", LoadMode::Single);
     EXPECT_FALSE(load->IsDone());
-    for (int i = 0; i < 1000 && !load->IsDone(); ++i) Play(1), usleep(1000);
+    ASSERT_TRUE(PlayUntil([&] { return load->IsDone(); }));
     ASSERT_TRUE(load->GetScene());
     EXPECT_EQ(Scenes::GetActive().GetBuildIndex(), 1);
     EXPECT_TRUE(FindObject("New"));
@@ -118,7 +107,8 @@ TEST_F(ContentTest, ASingleLoadReplacesAllButWhatIsKept) {
 }
 
 TEST_F(ContentTest, ATemplateRunsOnlyWhenItIsInstantiated) {
-    Write("Prefabs/Picnic.json", R"({"name": "Picnic", "components": [{"type": "Picnic", "guests": 2}]})");
+    Content.Write("Prefabs/Picnic.json",
+                  R"({"name": "Picnic", "components": [{"type": "Picnic", "guests": 2}]})");
     auto* original = Resources::Load<Picnic>("Prefabs/Picnic");
     ASSERT_TRUE(original);
     EXPECT_FALSE(original->IsRunning());
@@ -129,7 +119,7 @@ TEST_F(ContentTest, ATemplateRunsOnlyWhenItIsInstantiated) {
 }
 
 TEST_F(ContentTest, ControlsCallWhatContentBindsToThem) {
-    Write("Prefabs/Bell.json", R"({"name": "Bell", "components": [{"type": "Picnic", "over": [
+    Content.Write("Prefabs/Bell.json", R"({"name": "Bell", "components": [{"type": "Picnic", "over": [
         {"target": "#Meadow", "operation": "Invite", "argument": 2},
         {"target": "#Meadow", "operation": "Rain"},
         {"target": "#Meadow", "operation": "Invite", "argument": 3}]}],

@@ -45,7 +45,6 @@ TEST(NumbersTest, TheOtherFormsRoundAndGroup) {
     EXPECT_EQ(Numbers::Grouped(1234.5, 2, German()), "1.234,50");
     EXPECT_EQ(Numbers::General(1.5, French()), "1,5");
     EXPECT_EQ(Numbers::Padded(-7, 3), "-007");
-    EXPECT_EQ(Numbers::Hex(10), "0A");
 }
 
 TEST(NumbersTest, EveryStyleReadsWhatItMay) {

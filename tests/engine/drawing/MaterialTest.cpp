@@ -1,6 +1,3 @@
-#include <filesystem>
-#include <fstream>
-
 #include "engine/content/AssetCatalogue.h"
 #include "engine/drawing/DrawingFixture.h"
 #include "engine/drawing/Gradient.h"
@@ -14,25 +11,16 @@ class MaterialTest : public DrawingTest {
 protected:
     void SetUp() override {
         DrawingTest::SetUp();
-        std::filesystem::create_directories(_root);
-        Resources::SetRoot(_root);
-    }
-    void TearDown() override {
-        DrawingTest::TearDown();
-        std::filesystem::remove_all(_root);
-    }
-    void Write(const std::string& name, std::string_view text) { std::ofstream(_root / name) << text; }
-    void Write(const std::string& name, const Bytes& bytes) {
-        Write(name, {reinterpret_cast<const char*>(bytes.data()), bytes.size()});
+        Resources::SetRoot(Content.GetPath());
     }
 
-private:
-    Path _root = std::filesystem::temp_directory_path() / ("material_test_" + std::to_string(getpid()));
+    TemporaryFolder Content;
 };
 
 TEST_F(MaterialTest, ItIsReadFromContent) {
-    Write("Face.png", EncodePng(Image(2, 3)));
-    Write("Fox.json", R"({"shader": "Vexly/Unlit Transparent", "_MainTex": "Face", "_MainTexScale": [1, 0.5],
+    Content.Write("Face.png", EncodePng(Image(2, 3)));
+    Content.Write("Fox.json",
+                  R"({"shader": "Vexly/Unlit Transparent", "_MainTex": "Face", "_MainTexScale": [1, 0.5],
                           "_Color": [1, 0.5, 0], "_Colour": 1, "queue": 7})");
     auto material = Resources::Load<Material>("Fox");
     ASSERT_TRUE(material);
@@ -41,15 +29,15 @@ TEST_F(MaterialTest, ItIsReadFromContent) {
     EXPECT_EQ(material->GetColor(), (Color{1, 0.5f, 0}));
     EXPECT_EQ(material->GetQueue(), 7);
     EXPECT_TRUE(Logged.HasProblem("Fox.json, \"_Colour\""));
-    Write("Odd.json", R"({"shader": "Nobody's"})");
+    Content.Write("Odd.json", R"({"shader": "Nobody's"})");
     EXPECT_EQ(Resources::Load<Material>("Odd"), nullptr);
 }
 
 TEST_F(MaterialTest, ADownloadedBundleBringsSpritesAndTheirPictures) {
     TemporaryFolder downloaded;
-    Files::Replace(downloaded / "Owl.png", EncodePng(Image(2, 3)));
-    std::ofstream(downloaded / "Wing.json")
-        << R"({"texture": "Owl", "rectangle": [0, 0, 1, 1], "pivot": [0, 0], "pixelsPerUnit": 1})";
+    downloaded.Write("Owl.png", EncodePng(Image(2, 3)));
+    downloaded.Write("Wing.json",
+                     R"({"texture": "Owl", "rectangle": [0, 0, 1, 1], "pivot": [0, 0], "pixelsPerUnit": 1})");
     AssetBundle bundle(downloaded.GetPath());
     for (const char* name : {"Owl", "Wing"}) {
         auto sprite = std::static_pointer_cast<Sprite>(bundle.Load(typeid(Sprite), name));
@@ -61,7 +49,7 @@ TEST_F(MaterialTest, ADownloadedBundleBringsSpritesAndTheirPictures) {
 TEST_F(MaterialTest, ADamagedPictureIsReportedWhenItIsFirstNeededAndIsInvisible) {
     Bytes picture = EncodePng(Image(40, 30));
     picture.resize(picture.size() - 20);
-    Write("Torn.png", picture);
+    Content.Write("Torn.png", picture);
     auto torn = Resources::Load<Texture>("Torn");
     ASSERT_TRUE(torn);
     EXPECT_EQ(torn->GetWidth(), 40);
@@ -72,7 +60,7 @@ TEST_F(MaterialTest, ADamagedPictureIsReportedWhenItIsFirstNeededAndIsInvisible)
     EXPECT_EQ(Logged.Problems.size(), 1u);
     EXPECT_EQ(screen.GetPixel(4, 4), Color32(0, 0, 0, 0));
     picture.resize(20);
-    Write("Stump.png", picture);
+    Content.Write("Stump.png", picture);
     EXPECT_FALSE(Resources::Load<Texture>("Stump"));
     EXPECT_EQ(Logged.Problems.size(), 2u);
 }

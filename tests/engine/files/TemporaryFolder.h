@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdlib>
+#include <fstream>
 
 #include "engine/base/Errors.h"
 #include "engine/files/Files.h"
@@ -21,6 +22,13 @@ public:
 
     const Path& GetPath() const { return _path; }
     Path operator/(const Path& name) const { return _path / name; }
+    /// Makes a file, and the folders above it.
+    Path Write(const Path& name, ByteView content) const {
+        Path file = _path / name;
+        std::filesystem::create_directories(file.parent_path());
+        std::ofstream(file, std::ios::binary) << content.AsText();
+        return file;
+    }
 
 private:
     Path _path;

@@ -1,7 +1,6 @@
-#include <fstream>
-
 #include "engine/Fixture.h"
 #include "engine/base/Time.h"
+#include "engine/files/TemporaryFolder.h"
 #include "engine/frame/Animator.h"
 #include "engine/frame/ClipPlayer.h"
 
@@ -171,10 +170,9 @@ TEST_F(ClipTest, DisablingHoldsAClipAndDeactivatingStopsIt) {
 }
 
 TEST_F(ClipTest, ContentDescribesWhatAClipDrives) {
-    Path root = std::filesystem::temp_directory_path() / ("clip_test_" + std::to_string(getpid()));
-    std::filesystem::create_directories(root);
-    Resources::SetRoot(root);
-    std::ofstream(root / "Wave.json") << R"({"type": "AnimationClip", "wrapMode": "Loop", "curves": [
+    TemporaryFolder root;
+    Resources::SetRoot(root.GetPath());
+    root.Write("Wave.json", R"({"type": "AnimationClip", "wrapMode": "Loop", "curves": [
         {"object": "Arm", "value": "rotation.z", "keys": [[0, 350, "line"], [2, 370]]},
         {"object": "Arm", "value": "position.y", "keys": [[0, 0], [1, 8], [2, 8]]},
         {"object": "Arm/Hand", "value": "active", "keys": [[0, 0, "hold"], [1, 1]]},
@@ -182,12 +180,11 @@ TEST_F(ClipTest, ContentDescribesWhatAClipDrives) {
         {"value": "_color.g", "keys": [[0, 0.5]]},
         {"object": "Leg", "value": "position.x", "keys": [[0, 0]]},
         {"value": "_alpha", "keys": []}],
-        "events": [{"time": 1, "call": "Blink"}]})";
-    std::ofstream(root / "Bulb.json") << R"({"name": "Bulb", "components": [
+        "events": [{"time": 1, "call": "Blink"}]})");
+    root.Write("Bulb.json", R"({"name": "Bulb", "components": [
         {"type": "Lamp"}, {"type": "ClipPlayer", "defaultClip": "Wave"}],
-        "children": [{"name": "Arm", "children": [{"name": "Hand"}]}]})";
+        "children": [{"name": "Arm", "children": [{"name": "Hand"}]}]})");
     SceneObject& bulb = Instantiate(*Resources::Load<SceneObject>("Bulb"));
-    std::filesystem::remove_all(root);
     SceneObject* arm = bulb.FindChild("Arm");
     Lamp* lamp = bulb.Get<Lamp>();
     Play(1, 0.5f);

@@ -6,7 +6,6 @@
 #include <unistd.h>
 
 #include <atomic>
-#include <chrono>
 #include <functional>
 #include <mutex>
 #include <string>
@@ -14,20 +13,8 @@
 #include <vector>
 
 #include "engine/files/Bytes.h"
-#include "engine/frame/FrameLoop.h"
 
 namespace Engine {
-
-/// Plays frames until the condition holds; false when that takes more than 10 s.
-inline bool PlayUntil(const std::function<bool()>& condition) {
-    auto end = std::chrono::steady_clock::now() + std::chrono::seconds(10);
-    while (!condition()) {
-        if (std::chrono::steady_clock::now() > end) return false;
-        std::this_thread::sleep_for(std::chrono::milliseconds(1));
-        FrameLoop::Step(1.0f / 60);
-    }
-    return true;
-}
 
 /// A socket on a free port of this machine, and a thread that serves it for as long as the object lives.
 class LocalServer {

@@ -81,11 +81,13 @@ TEST_F(HttpTest, AnAnswerThatIsTooLongIsAnError) {
 }
 
 TEST_F(HttpTest, EndsAtItsTimeLimitAndWithoutANetwork) {
-    LocalHttpServer server([](const Request&) {
-        std::this_thread::sleep_for(std::chrono::milliseconds(300));
+    std::atomic<bool> isSlow = true;
+    LocalHttpServer server([&](const Request&) {
+        while (isSlow) std::this_thread::sleep_for(std::chrono::milliseconds(1));
         return Reply{"late"};
     });
     EXPECT_TRUE(Finish({.url = server.GetUrl(), .timeLimit = 0.05f})->IsNetworkError());
+    isSlow = false;
     DeviceInfo::SetNetwork(NetworkState::None);
     EXPECT_TRUE(Finish({server.GetUrl()})->IsNetworkError());
     DeviceInfo::SetNetwork(NetworkState::Lan);
@@ -149,21 +151,18 @@ TEST(UdpTest, ExchangesDatagramsOnAWorker) {
         return question.size() == 1 ? Bytes() : Bytes(question.rbegin(), question.rend());
     });
     std::string answer;
-    std::string trouble;
+    bool isDone = false;
     Workers::Run(
         [&] {
-            UdpSocket socket(LookUpHost("localhost").back(), server.GetPort(), 0.05f);
+            UdpSocket socket(LookUpHost("localhost").back(), server.GetPort(), 10);
             socket.Send("abc");
             answer = ByteView(socket.Receive(48)).AsText();
-            try {
-                socket.Send("x");
-                socket.Receive(48);
-            } catch (const IoError& error) {
-                trouble = error.what();
-            }
+            UdpSocket impatient("127.0.0.1", server.GetPort(), 0.05f);
+            impatient.Send("x");
+            EXPECT_THROW(impatient.Receive(48), IoError);
         },
-        [] {});
-    EXPECT_TRUE(PlayUntil([&] { return !trouble.empty(); }));
+        [&] { isDone = true; });
+    EXPECT_TRUE(PlayUntil([&] { return isDone; }));
     EXPECT_EQ(answer, "cba");
     EXPECT_THROW(LookUpHost("no such host"), IoError);
 }

@@ -17,7 +17,7 @@ protected:
         return box;
     }
     /// Names of what a ray along +z through this point hits, the nearest first.
-    static std::string HitsAt(float x, float y, unsigned layers = ~0u) {
+    static std::string HitsAt(float x, float y, LayerMask layers = {}) {
         std::string names;
         for (const RayHit& hit : Physics::CastRay({{x, y, -10}, {0, 0, 3}}, layers))
             names += hit.collider->GetName();
@@ -40,8 +40,8 @@ TEST_F(PhysicsTest, ARayReportsEveryColliderInItsWayTheNearestFirst) {
 TEST_F(PhysicsTest, OnlyEnabledCollidersOfActiveObjectsOnTheLayersAreHit) {
     BoxCollider& box = AddBox("A", {});
     box.GetObject().SetLayer(8);
-    EXPECT_EQ(HitsAt(0, 0, 1u << 8), "A");
-    EXPECT_EQ(HitsAt(0, 0, ~(1u << 8)), "");
+    EXPECT_EQ(HitsAt(0, 0, {1u << 8}), "A");
+    EXPECT_EQ(HitsAt(0, 0, {~(1u << 8)}), "");
     box.SetEnabled(false);
     EXPECT_EQ(HitsAt(0, 0), "");
     box.SetEnabled(true);

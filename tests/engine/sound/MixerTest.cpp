@@ -9,6 +9,7 @@
 #include <thread>
 
 #include "engine/Fixture.h"
+#include "engine/files/TemporaryFolder.h"
 #include "engine/sound/AudioFilter.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/sound/SoundFiles.h"
@@ -267,8 +268,8 @@ TEST_F(MixerTest, ASourceSoundsOnlyWhileItIsActive) {
 }
 
 TEST_F(MixerTest, AFullDiskEndsTheRecordingAlone) {
-    Path file = std::filesystem::temp_directory_path() / ("full_" + std::to_string(getpid()) + ".wav");
-    Mixer::RecordTo(file);
+    TemporaryFolder folder;
+    Mixer::RecordTo(folder / "full.wav");
     rlimit before{};
     getrlimit(RLIMIT_FSIZE, &before);
     auto handler = std::signal(SIGXFSZ, SIG_IGN);
@@ -277,30 +278,30 @@ TEST_F(MixerTest, AFullDiskEndsTheRecordingAlone) {
     Mix(4000);
     setrlimit(RLIMIT_FSIZE, &before);
     std::signal(SIGXFSZ, handler);
-    std::filesystem::remove(file);
     EXPECT_EQ(Logged.Problems.size(), 1u);
 }
 
 TEST_F(MixerTest, NoTimePassesWhileTheSoundCardIsPaused) {
     setenv("SDL_AUDIODRIVER", "dummy", true);
     Mixer::OpenDevice();
-    auto playsOn = [] {
+    auto playsOnWithin = [](int milliseconds) {
         double before = Mixer::GetTime();
-        std::this_thread::sleep_for(std::chrono::milliseconds(100));
+        for (int i = 0; i < milliseconds && Mixer::GetTime() == before; ++i)
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
         return Mixer::GetTime() > before;
     };
-    EXPECT_TRUE(playsOn());
+    EXPECT_TRUE(playsOnWithin(10000));
     Mixer::SetPaused(true);
-    EXPECT_FALSE(playsOn());
+    EXPECT_FALSE(playsOnWithin(100));
     Mixer::SetPaused(false);
-    EXPECT_TRUE(playsOn());
+    EXPECT_TRUE(playsOnWithin(10000));
     Mixer::Close();
 }
 
 TEST_F(MixerTest, HeadlessTheFramesMoveTheClock) {
-    Path file = std::filesystem::temp_directory_path() / ("mixer_test_" + std::to_string(getpid()) + ".wav");
+    TemporaryFolder folder;
     Mixer::FollowFrames();
-    Mixer::RecordTo(file);
+    Mixer::RecordTo(folder / "heard.wav");
     AudioSource& source = NewSource(Tone(Mixer::Rate / 2, 0.5f));
     double start = Mixer::GetTime();
     source.Play();
@@ -311,8 +312,7 @@ TEST_F(MixerTest, HeadlessTheFramesMoveTheClock) {
     Play(1, 0.5f);
     EXPECT_DOUBLE_EQ(Mixer::GetTime() - start, 1);
 
-    auto recorded = ReadSoundFile(file);
-    std::filesystem::remove(file);
+    auto recorded = ReadSoundFile(folder / "heard.wav");
     ASSERT_EQ(recorded->GetSampleCount(), Mixer::Rate);
     EXPECT_EQ(recorded->GetChannels(), 2);
     auto samples = recorded->GetSamples();

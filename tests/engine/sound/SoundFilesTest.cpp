@@ -1,9 +1,9 @@
 #include "engine/sound/SoundFiles.h"
 
 #include <cmath>
-#include <fstream>
 
 #include "engine/Fixture.h"
+#include "engine/files/TemporaryFolder.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/sound/Sound.h"
 
@@ -14,15 +14,8 @@ class SoundFilesTest : public WorldTest {
 protected:
     void SetUp() override {
         RegisterSoundTypes();
-        _root = std::filesystem::temp_directory_path() / ("sound_files_test_" + std::to_string(getpid()));
-        std::filesystem::create_directories(_root);
-        Resources::SetRoot(_root);
+        Resources::SetRoot(_root.GetPath());
     }
-    void TearDown() override {
-        WorldTest::TearDown();
-        std::filesystem::remove_all(_root);
-    }
-
     static AudioClip Hum(int channels) {
         AudioClip clip("Hum", 22050, channels, 22050);
         for (std::size_t i = 0; i < clip.GetSamples().size(); ++i)
@@ -30,7 +23,7 @@ protected:
         return clip;
     }
 
-    Path _root;
+    TemporaryFolder _root;
 };
 
 TEST_F(SoundFilesTest, AWavFileComesBackAsItWas) {
@@ -58,7 +51,7 @@ TEST_F(SoundFilesTest, CompressedSoundIsDecoded) {
         0x00, 0x16, 0x03, 0xE8, 0x00, 0xF0, 0x00, 0x00, 0x00, 0x40, 0xCC, 0x76, 0x69, 0x6C, 0x65, 0x2F,
         0x41, 0x5A, 0xB6, 0x20, 0x2F, 0x35, 0x3F, 0x75, 0xD4, 0xD4, 0xFF, 0xF8, 0x65, 0x08, 0x00, 0x3F,
         0x48, 0x15, 0x01, 0x00, 0x01, 0x00, 0x3F, 0xFF, 0xFF, 0xFF, 0xFF, 0xFF, 0xFF, 0xFF, 0x94, 0x78};
-    std::ofstream(_root / "Rising.flac").write(reinterpret_cast<const char*>(rising), sizeof rising);
+    _root.Write("Rising.flac", rising);
     auto clip = ReadSoundFile(_root / "Rising.flac");
     EXPECT_EQ(clip->GetRate(), 16000);
     ASSERT_EQ(clip->GetSampleCount(), 64);
@@ -91,7 +84,7 @@ TEST_F(SoundFilesTest, DamagedFilesAreReportedAndGiveNoClip) {
         {"Playlist", "#EXTM3U\n#EXTINF:1,\nWhole.wav\n"},
     };
     for (const auto& [name, content] : cases) {
-        std::ofstream(_root / (std::string(name) + ".wav"), std::ios::binary) << content;
+        _root.Write(std::string(name) + ".wav", content);
         EXPECT_FALSE(Resources::Load<AudioClip>(name)) << name;
         EXPECT_TRUE(Logged.HasProblem(name)) << name;
     }
@@ -99,8 +92,8 @@ TEST_F(SoundFilesTest, DamagedFilesAreReportedAndGiveNoClip) {
 
 TEST_F(SoundFilesTest, ContentPlaysASourceWhenItIsCreated) {
     WriteWavFile(_root / "Hum.wav", Hum(1));
-    std::ofstream(_root / "Bird.json") << R"({"name": "Bird", "components": [
-        {"type": "AudioSource", "clip": "Hum", "volume": 0.5, "loop": true, "playOnCreation": true}]})";
+    _root.Write("Bird.json", R"({"name": "Bird", "components": [
+        {"type": "AudioSource", "clip": "Hum", "volume": 0.5, "loop": true, "playOnCreation": true}]})");
     auto& source = Instantiate(*Resources::Load<AudioSource>("Bird"));
     EXPECT_TRUE(source.IsPlaying());
     EXPECT_TRUE(source.IsLooping());

@@ -1,10 +1,10 @@
 #include "engine/text/TextLayout.h"
 
-#include <fstream>
 #include <set>
 
 #include "engine/Fixture.h"
 #include "engine/culture/Unicode.h"
+#include "engine/files/TemporaryFolder.h"
 #include "engine/text/FontFile.h"
 #include "engine/text/GlyphMesh.h"
 
@@ -87,23 +87,11 @@ TEST(TextLayoutTest, BrokenTextIsShownAsFarAsItGoes) {
 
 class FontTest : public WorldTest {
 protected:
-    void SetUp() override { std::filesystem::create_directories(_folder); }
-    void TearDown() override {
-        WorldTest::TearDown();
-        std::filesystem::remove_all(_folder);
-    }
-    Path Write(const std::string& name, const Bytes& bytes) {
-        std::ofstream(_folder / name, std::ios::binary)
-            .write(reinterpret_cast<const char*>(bytes.data()), static_cast<std::streamsize>(bytes.size()));
-        return _folder / name;
-    }
-
-private:
-    Path _folder = std::filesystem::temp_directory_path() / ("font_test_" + std::to_string(getpid()));
+    TemporaryFolder Folder;
 };
 
 TEST_F(FontTest, TheNextFontServesForAMissingOrForeignOne) {
-    Path foreign = Write("foreign.ttf", Bytes(1000, 'x'));
+    Path foreign = Folder.Write("foreign.ttf", Bytes(1000, 'x'));
     auto font = std::make_shared<Font>("Odd", std::vector<Path>{"missing.ttf", foreign});
     EXPECT_EQ(LayOutText("abc", {.font = font}).size.x, WidthOf("abc"));
     EXPECT_TRUE(Logged.HasProblem("missing.ttf"));
@@ -121,7 +109,7 @@ TEST_F(FontTest, DamagedFontsNeverCrash) {
             place = place * 1664525 + 1013904223;
             damaged[place % damaged.size()] = static_cast<std::uint8_t>(place >> 24);
         }
-        Path file = Write("damaged" + std::to_string(seed) + ".ttf", damaged);
+        Path file = Folder.Write("damaged" + std::to_string(seed) + ".ttf", damaged);
         auto font = std::make_shared<Font>("Damaged", std::vector<Path>{file});
         MakeGlyphMesh(LayOutText("The quick brown fox, ÄÖÜ, Γειά, Привет", {.font = font}), {}, mesh);
     }

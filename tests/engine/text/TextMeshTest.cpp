@@ -1,10 +1,9 @@
 #include "engine/text/TextMesh.h"
 
-#include <fstream>
-
 #include "engine/Fixture.h"
 #include "engine/drawing/Camera.h"
 #include "engine/drawing/Display.h"
+#include "engine/files/TemporaryFolder.h"
 #include "engine/text/Text.h"
 
 namespace Engine {
@@ -48,13 +47,12 @@ TEST_F(TextMeshTest, TheAnchorStandsOnTheObject) {
 }
 
 TEST_F(TextMeshTest, ContentNamesItsFontAndStyle) {
-    Path root = std::filesystem::temp_directory_path() / ("text_test_" + std::to_string(getpid()));
-    std::filesystem::create_directories(root);
-    std::ofstream(root / "Serif.font") << R"({"files": ["truetype/noto/NotoSerif-Regular.ttf"]})";
-    std::ofstream(root / "Broken.font") << R"({"files": "all"})";
-    std::ofstream(root / "Label.json") << R"({"name": "Label", "components": [{"type": "TextMesh",
-        "text": "Lion", "font": "Serif", "characterSize": 3, "anchor": "LowerCenter", "color": [0, 0, 1]}]})";
-    Resources::SetRoot(root);
+    TemporaryFolder root;
+    root.Write("Serif.font", R"({"files": ["truetype/noto/NotoSerif-Regular.ttf"]})");
+    root.Write("Broken.font", R"({"files": "all"})");
+    root.Write("Label.json", R"({"name": "Label", "components": [{"type": "TextMesh",
+        "text": "Lion", "font": "Serif", "characterSize": 3, "anchor": "LowerCenter", "color": [0, 0, 1]}]})");
+    Resources::SetRoot(root.GetPath());
     RegisterText();
     auto* mesh = Resources::Load<TextMesh>("Label");
     ASSERT_TRUE(mesh);
@@ -66,7 +64,6 @@ TEST_F(TextMeshTest, ContentNamesItsFontAndStyle) {
     EXPECT_NE(mesh->GetBounds().Size().x, width);
     EXPECT_EQ(Resources::Load<Font>("Broken"), nullptr);
     EXPECT_TRUE(Logged.HasProblem("Broken"));
-    std::filesystem::remove_all(root);
 }
 
 TEST_F(TextMeshTest, ACameraSeesTheLettersUpright) {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <fstream>
-
 #include "core/Core.h"
 #include "engine/Fixture.h"
 #include "engine/base/Workers.h"
@@ -64,10 +62,7 @@ protected:
         TouchInput::TouchManager::CreateInstance();
     }
 
-    void Write(const std::string& file, const std::string& text) {
-        std::filesystem::create_directories((_content / file).parent_path());
-        std::ofstream(_content / file) << text;
-    }
+    void Write(const std::string& file, const std::string& text) { _content.Write(file, text); }
     void WriteView(const std::string& name, const std::string& components = R"({"type": "View"})") {
         Write("Scenes/" + name + ".json",
               R"({"objects": [{"name": ")" + name + R"(", "components": [)" + components + "]}]}");

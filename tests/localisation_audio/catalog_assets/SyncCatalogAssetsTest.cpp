@@ -15,27 +15,21 @@ class SyncCatalogAssetsTest : public Engine::WorldTest {
 protected:
     static void SetUpTestSuite() { LocalisationAudio::RegisterLocalisationAudioTypes(); }
     SyncCatalogAssetsTest() {
-        Engine::Resources::SetRoot(_folder.GetPath());
-        Engine::Application::AssetsFolder = _folder.GetPath();
+        Engine::Resources::SetRoot(Content.GetPath());
+        Engine::Application::AssetsFolder = Content.GetPath();
         SyncCatalogAssets::Init();
     }
-    void Ship(const std::string& path, const std::string& text) const {
-        Engine::Path file = _folder.GetPath() / path;
-        Engine::Files::CreateFolder(file.parent_path());
-        Engine::Files::Replace(file, text);
-    }
 
-private:
-    Engine::TemporaryFolder _folder;
+    Engine::TemporaryFolder Content;
 };
 
 TEST_F(SyncCatalogAssetsTest, AssetsComeOutOfTheirBundles) {
-    Ship("AssetCatalogue.json", R"({"type": "AssetCatalogue", "locations": [
+    Content.Write("AssetCatalogue.json", R"({"type": "AssetCatalogue", "locations": [
         {"key": "Fact", "provider": "SyncBundledAssetProvider", "internalId": "Facts/Lion", "bundles": ["Land", "Sea"]},
         {"key": "Facts", "provider": "SyncBundledAssetProvider", "internalId": "Facts", "bundles": ["Land"]},
         {"key": "Lost", "provider": "SyncBundledAssetProvider", "internalId": "Squid", "bundles": ["Sea", "Land"]}]})");
-    Ship("Land/Facts/Lion.txt", "Lions sleep a lot.");
-    Ship("Land/Facts/Hare.txt", "Hares don't.");
+    Content.Write("Land/Facts/Lion.txt", "Lions sleep a lot.");
+    Content.Write("Land/Facts/Hare.txt", "Hares don't.");
     EXPECT_EQ(SyncCatalogAssets::LoadAsset<TextAsset>("Fact")->text, "Lions sleep a lot.");
     auto facts = SyncCatalogAssets::LoadAssets<TextAsset>("Facts");
     ASSERT_EQ(facts.size(), 2);
@@ -53,7 +47,7 @@ TEST_F(SyncCatalogAssetsTest, AssetsComeOutOfTheirBundles) {
 }
 
 TEST_F(SyncCatalogAssetsTest, AnObjectIsPlacedInTheWorldOrBelowItsParent) {
-    Ship("Bird.json", R"({"name": "Bird", "transform": {"position": [1, 0, 0]}})");
+    Content.Write("Bird.json", R"({"name": "Bird", "transform": {"position": [1, 0, 0]}})");
     auto& tree = Engine::SceneObject::Create("Tree");
     tree.GetTransform().SetPosition({10, 0, 0});
     for (bool isInWorld : {true, false}) {

@@ -33,11 +33,7 @@ protected:
         Engine::DeviceInfo::Locale = "en-US";
     }
 
-    void ShipFile(const std::string& path, const std::string& text) {
-        Engine::Path file = Folder / "content" / path;
-        Engine::Files::CreateFolder(file.parent_path());
-        Engine::Files::Replace(file, text);
-    }
+    void ShipFile(const std::string& path, const std::string& text) { Folder.Write("content/" + path, text); }
     /// One text in a folder of XML tables.
     void ShipXml(const std::string& folder, const std::string& key, const std::string& value) {
         ShipFile("XML/LocalizedStrings/" + folder + "/" + key + ".xml",

@@ -2,8 +2,6 @@
 
 #include <fmt/format.h>
 
-#include <fstream>
-
 #include "engine/Fixture.h"
 #include "engine/device/Screen.h"
 #include "engine/files/TemporaryFolder.h"
@@ -24,7 +22,6 @@ protected:
         Engine::RegisterEngineModules();
         Toolkit::RegisterToolkitTypes();
         Engine::Resources::SetRoot(_content.GetPath());
-        std::filesystem::create_directories(_content / "Prefabs/Cameras");
         const char* camera =
             R"({{"name": "{}", "components": [{{"type": "Camera", "isMain": {}, "orthographicSize": 100}},
                 {{"type": "CameraSetup", "AddToTouchManager": true}}]}})";
@@ -56,7 +53,7 @@ protected:
 
 private:
     void Write(const std::string& name, const std::string& text) {
-        std::ofstream(_content / ("Prefabs/Cameras/" + name + ".json")) << text;
+        _content.Write("Prefabs/Cameras/" + name + ".json", text);
     }
 
     Engine::TemporaryFolder _content;

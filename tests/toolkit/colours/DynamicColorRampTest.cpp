@@ -1,7 +1,5 @@
 #include "toolkit/colours/DynamicColorRamp.h"
 
-#include <fstream>
-
 #include "engine/Fixture.h"
 #include "engine/drawing/MeshRenderer.h"
 #include "engine/files/TemporaryFolder.h"
@@ -34,11 +32,11 @@ protected:
         Engine::RegisterEngineModules();
         Toolkit::RegisterToolkitTypes();
         Engine::Resources::SetRoot(_content.GetPath());
-        std::ofstream(_content / "Ramp.json") << R"({"type": "ColorRampResource", "_textureWidth": 4,
-            "_textureHeight": 2, "_gradient": {"keys": [{"color": [1, 0, 0]}]}})";
-        std::ofstream(_content / "Scene.json") << R"({"name": "Ball", "components": [
+        _content.Write("Ramp.json", R"({"type": "ColorRampResource", "_textureWidth": 4,
+            "_textureHeight": 2, "_gradient": {"keys": [{"color": [1, 0, 0]}]}})");
+        _content.Write("Scene.json", R"({"name": "Ball", "components": [
             {"type": "MeshRenderer"},
-            {"type": "DynamicColorRamp", "_resource": "Ramp", "_texturePropertyName": "_MainTex"}]})";
+            {"type": "DynamicColorRamp", "_resource": "Ramp", "_texturePropertyName": "_MainTex"}]})");
     }
 
     Engine::TemporaryFolder _content;

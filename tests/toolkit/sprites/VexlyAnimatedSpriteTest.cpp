@@ -1,7 +1,5 @@
 #include "toolkit/sprites/VexlyAnimatedSprite.h"
 
-#include <fstream>
-
 #include "core/pausing/PauseManager.h"
 #include "engine/Fixture.h"
 #include "engine/files/TemporaryFolder.h"
@@ -50,8 +48,8 @@ protected:
         Engine::RegisterEngineModules();
         Toolkit::RegisterToolkitTypes();
         Engine::Resources::SetRoot(_content.GetPath());
-        std::ofstream(_content / "Bird.json") << R"({"name": "Bird", "components": [
-            {"type": "VexlySpriteAtlasData", "_sprites": ["Up", "Flat", "Down", "Rest"]}]})";
+        _content.Write("Bird.json", R"({"name": "Bird", "components": [
+            {"type": "VexlySpriteAtlasData", "_sprites": ["Up", "Flat", "Down", "Rest"]}]})");
         // Ten frames a second, of which three tell.
         std::string frames = R"(], "_fps": 10, "_clipFrames": [
             {"_spriteAtlas": "Bird", "_spriteName": "Up", "_triggerEvent": true},
@@ -62,9 +60,10 @@ protected:
         for (std::string mode : {"Loop", "Once", "PingPong"})
             clips +=
                 R"({"_clipName": ")" + mode + R"(", "_wrapMode": ")" + mode + "\"" + frames.substr(1) + ",";
-        std::ofstream(_content / "Clips.json")
-            << R"({"name": "Clips", "components": [{"type": "VexlySpriteAnimationData", "_animationClips": [)"
-            << clips << R"({"_clipName": "Empty"}]}]})";
+        _content.Write(
+            "Clips.json",
+            R"({"name": "Clips", "components": [{"type": "VexlySpriteAnimationData", "_animationClips": [)" +
+                clips + R"({"_clipName": "Empty"}]}]})");
         Sprite.SetAnimationData(Engine::Resources::Load<VexlySpriteAnimationData>("Clips"));
 
         Sprite.AnimationStarted.Add(

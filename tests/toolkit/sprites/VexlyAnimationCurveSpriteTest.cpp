@@ -1,7 +1,5 @@
 #include "toolkit/sprites/VexlyAnimationCurveSprite.h"
 
-#include <fstream>
-
 #include "engine/Fixture.h"
 #include "engine/files/TemporaryFolder.h"
 #include "engine/frame/ClipPlayer.h"
@@ -18,16 +16,16 @@ TEST_F(VexlyAnimationCurveSpriteTest, AClipDrivesPictureAlphaAndVisibility) {
     Toolkit::RegisterToolkitTypes();
     Engine::TemporaryFolder content;
     Engine::Resources::SetRoot(content.GetPath());
-    std::ofstream(content / "Zoo.json") << R"({"name": "Zoo", "components": [
-        {"type": "VexlySpriteAtlasData", "_sprites": ["Ant", "Bear", "Cat", "Dog", "Emu"]}]})";
-    std::ofstream(content / "Change.json") << R"({"type": "AnimationClip", "curves": [
+    content.Write("Zoo.json", R"({"name": "Zoo", "components": [
+        {"type": "VexlySpriteAtlasData", "_sprites": ["Ant", "Bear", "Cat", "Dog", "Emu"]}]})");
+    content.Write("Change.json", R"({"type": "AnimationClip", "curves": [
         {"value": "_animationSpriteId", "keys": [[0, 0], [1, 5, "line"]]},
         {"value": "_alpha", "keys": [[0, 1, "line"], [1, 0]]},
-        {"value": "_isRendererEnabled", "keys": [[0, 0, "line"], [1, 1]]}]})";
-    std::ofstream(content / "Scene.json") << R"({"name": "Sprite", "components": [
+        {"value": "_isRendererEnabled", "keys": [[0, 0, "line"], [1, 1]]}]})");
+    content.Write("Scene.json", R"({"name": "Sprite", "components": [
         {"type": "VexlyAnimationCurveSprite", "_atlasData": "Zoo", "_isAnimatingSpriteId": true,
          "_isAnimatingAlpha": true, "_isAnimatingRenderer": true},
-        {"type": "ClipPlayer", "defaultClip": "Change"}]})";
+        {"type": "ClipPlayer", "defaultClip": "Change"}]})");
     auto& sprite = Engine::Instantiate(*Engine::Resources::Load<VexlyAnimationCurveSprite>("Scene"));
     Play(1, 0.25f);
     EXPECT_FALSE(sprite.GetMeshRenderer().IsEnabled());

@@ -1,7 +1,5 @@
 #include "toolkit/sprites/VexlySprite.h"
 
-#include <fstream>
-
 #include "engine/Fixture.h"
 #include "engine/device/Screen.h"
 #include "engine/files/TemporaryFolder.h"
@@ -26,8 +24,7 @@ protected:
         for (const char* page : {"Large", "Small", "Other"}) {
             Write(page,
                   R"({"shader": "Sprites/Blend Alpha", "_MainTex": "Picture)" + std::string(page) + "\"}");
-            Engine::Files::Replace(_content / ("Picture" + std::string(page) + ".png"),
-                                   EncodePng(Engine::Image{1, 1}));
+            _content.Write("Picture" + std::string(page) + ".png", EncodePng(Engine::Image{1, 1}));
         }
         Write("Zoo", R"({"name": "Zoo", "components": [{"type": "VexlySpriteAtlasData",
             "_createdVersion": "2.0", "_sprites": ["Ant", "Bear", "Cat"], "_resolutions": [
@@ -58,9 +55,7 @@ protected:
         return sprite.GetMeshRenderer().GetSharedMaterial()->GetMainTexture()->GetName();
     }
 
-    void Write(const std::string& name, const std::string& text) {
-        std::ofstream(_content / (name + ".json")) << text;
-    }
+    void Write(const std::string& name, const std::string& text) { _content.Write(name + ".json", text); }
 
     Engine::TemporaryFolder _content;
 };
@@ -149,8 +144,8 @@ TEST_F(VexlySpriteTest, OlderContentChoosesThePictureByItsPlaceInTheAtlas) {
 
 TEST_F(VexlySpriteTest, AnAtlasMayTakeItsMaterialsFromADownloadedBundle) {
     Engine::TemporaryFolder downloaded;
-    std::ofstream(downloaded / "Small.json") << R"({"shader": "Sprites/Blend Alpha", "_MainTex": "New"})";
-    Engine::Files::Replace(downloaded / "New.png", EncodePng(Engine::Image{1, 1}));
+    downloaded.Write("Small.json", R"({"shader": "Sprites/Blend Alpha", "_MainTex": "New"})");
+    downloaded.Write("New.png", EncodePng(Engine::Image{1, 1}));
     Load("Zoo")->SourceBundle = std::make_shared<Engine::AssetBundle>(downloaded.GetPath());
     VexlySprite& sprite = Show("Ant");
     EXPECT_EQ(PageOf(sprite), "New");

@@ -8,6 +8,7 @@
 #include "core/services/IApplicationService.h"
 #include "core/services/IAuthenticationService.h"
 #include "engine/base/Clock.h"
+#include "engine/culture/Format.h"
 #include "engine/device/Application.h"
 
 namespace Vexly::Initialization::Launch::Analytics {
@@ -24,13 +25,9 @@ std::string Or(const std::string& text, const char* unknown) {
     return text.empty() ? unknown : text;
 }
 
-std::string ToText(bool flag) {
-    return flag ? "True" : "False";
-}
-
 std::string IsDeviceAuthenticated() {
     auto service = CoreServices::Get<Authentication::Services::IAuthenticationService>();
-    return ToText(service && service->IsAuthenticated());
+    return Engine::TextOf(service && service->IsAuthenticated());
 }
 
 std::string GetLocaleIdentifier() {
@@ -65,8 +62,8 @@ constexpr struct {
 } ComputedProperties[] = {
     {"DEVICE_LOCATION", [] { return Or(TelemetrySources::DeviceRegion(), "Unknown"); }},
     {"INTERNAL_DEVICE", IsDeviceAuthenticated},
-    {"IS_MUSIC_ENABLED", [] { return ToText(TelemetrySources::IsMusicEnabled()); }},
-    {"IS_VOICEOVER_ENABLED", [] { return ToText(TelemetrySources::IsVoiceoverEnabled()); }},
+    {"IS_MUSIC_ENABLED", [] { return Engine::TextOf(TelemetrySources::IsMusicEnabled()); }},
+    {"IS_VOICEOVER_ENABLED", [] { return Engine::TextOf(TelemetrySources::IsVoiceoverEnabled()); }},
     {"LANGUAGE", GetLocaleIdentifier},
     {"LOCATION", [] { return Or(TelemetrySources::StoreCurrency(), "XXX"); }},
     {"NB_DAYS_SINCE_LAST_LOGIN", GetDaysSinceLastLaunch},

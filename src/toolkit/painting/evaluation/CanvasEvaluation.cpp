@@ -112,7 +112,8 @@ std::function<bool(Vector2)> CanvasEvaluation::GetReach(Vector3 start, Vector3 e
         // Only the nearest of the samples, which stand in a row.
         auto nearest =
             static_cast<int>(Engine::Clamp(Engine::Dot(place - from, perSample) + 0.5f, 0, count - 1));
-        return (from + way * (static_cast<float>(nearest) / count) - place).SquaredLength() <= radius * radius;
+        return (from + way * (static_cast<float>(nearest) / count) - place).SquaredLength() <=
+               radius * radius;
     };
 }
 

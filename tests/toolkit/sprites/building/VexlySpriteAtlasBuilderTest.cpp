@@ -1,7 +1,6 @@
 #include "toolkit/sprites/building/VexlySpriteAtlasBuilder.h"
 
 #include <algorithm>
-#include <fstream>
 
 #include "engine/Fixture.h"
 #include "engine/files/TemporaryFolder.h"
@@ -65,8 +64,8 @@ TEST_F(VexlySpriteAtlasBuilderTest, AnOlderBuildersSettingsAreTakenOverOnce) {
     Toolkit::RegisterToolkitTypes();
     Engine::TemporaryFolder content;
     Engine::Resources::SetRoot(content.GetPath());
-    std::ofstream(content / "Old.json") << R"({"name": "Old", "components": [
-        {"type": "VexlySpriteAtlasBuilder", "ScaleFactor": 3, "_settings": {"UseDithering": true}}]})";
+    content.Write("Old.json", R"({"name": "Old", "components": [
+        {"type": "VexlySpriteAtlasBuilder", "ScaleFactor": 3, "_settings": {"UseDithering": true}}]})");
     auto& builder = *Engine::Resources::Load<VexlySpriteAtlasBuilder>("Old");
     builder.MigrateSettings();
     EXPECT_EQ(builder.Settings.ScaleFactor, 3);
