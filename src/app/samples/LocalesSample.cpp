@@ -24,11 +24,11 @@ void LocalComponent::OnLocaleUpdated(const Locale& locale) {
 }
 
 void LocalText::OnCreated() {
-    _font = GetObject().Get<TextMesh>()->GetFont();
+    _font = Ref(GetObject().Get<TextMesh>())->GetFont();
 }
 
 void LocalText::Show(const ILocalizationService& service, const Locale& locale) {
-    auto& mesh = *GetObject().Get<TextMesh>();
+    auto& mesh = *Ref(GetObject().Get<TextMesh>());
     mesh.SetText(service.GetText(_key, _key));
     auto* replacement = service.GetFont(locale, _font);
     mesh.SetFont(replacement ? replacement->Font : _font);

@@ -19,7 +19,7 @@ using Vexly::Gameplay::Drawing::Evaluation::CanvasProgressionHelper;
 using Vexly::TouchInput::TouchEvent;
 
 CanvasProgressionHelper& Page::GetProgress() const {
-    return *GetObject().GetBelow<CanvasProgressionHelper>();
+    return *Ref(GetObject().GetBelow<CanvasProgressionHelper>());
 }
 
 void Page::Fields(FieldVisitor& f) {
@@ -105,7 +105,7 @@ Color Page::GetMostUsedColor(float zone) const {
 
 void ZoneWand::FillCanvas() {
     auto& canvas = dynamic_cast<ZoneCanvas&>(*GetAutofillCanvas());
-    canvas.SetBrushColor(FindComponent<Page>()->GetMostUsedColor(canvas.GetCurrentZoneGreenValue()));
+    canvas.SetBrushColor(Ref(FindComponent<Page>())->GetMostUsedColor(canvas.GetCurrentZoneGreenValue()));
     ZoneCanvasProgressionHelper::FillCanvas();
 }
 
@@ -137,9 +137,9 @@ bool Tool::OnTapped(const TouchEvent&) {
 }
 
 void Tool::Take() {
-    Page& page = *FindComponent<Page>();
+    Page& page = *Ref(FindComponent<Page>());
     if (_kind == Kind::Crayon)
-        page.Take(GetName(), GetObject().Get<Vexly::Sprites::VexlySprite>()->GetColor());
+        page.Take(GetName(), Ref(GetObject().Get<Vexly::Sprites::VexlySprite>())->GetColor());
     if (_kind == Kind::Rubber) page.TakeRubber();
     if (_kind == Kind::Wand) page.Complete();
     PullOut();

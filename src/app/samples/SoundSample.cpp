@@ -8,6 +8,7 @@
 
 namespace SoundSample {
 
+using Engine::Ref;
 using Vexly::Audio::AudioManager;
 using Vexly::Audio::Voiceovers::VoiceoverManager;
 using Vexly::UI::Components::UIButton;
@@ -15,7 +16,8 @@ using Vexly::UI::Components::UIButton;
 void SoundBox::OnFirstFrame() {
     AudioManager::GetInstance()->SetMusicAsLooping(true);
     auto connect = [this](const char* button, std::function<void()> play) {
-        GetObject().FindChild(button)->Get<UIButton>()->ButtonFiredResponse.Add([=] {
+        Ref child = GetObject().FindChild(button);
+        Ref(child->Get<UIButton>())->ButtonFiredResponse.Add([=] {
             Engine::Log::Message(std::string(button) + " plays");
             play();
         });
@@ -48,7 +50,7 @@ void Speaker::Fields(Engine::FieldVisitor& f) {
 }
 
 void Speaker::OnFirstFrame() {
-    GetObject().Get<UIButton>()->ButtonFiredResponse.Add([this] { Speak(); });
+    Ref(GetObject().Get<UIButton>())->ButtonFiredResponse.Add([this] { Speak(); });
 }
 
 void Speaker::Speak() {

@@ -14,8 +14,8 @@ void Sleeper::Fields(FieldVisitor& f) {
 }
 
 void Sleeper::OnCreated() {
-    _sleepingSprite = GetObject().Get<VexlySprite>()->GetCurrentSprite();
     _touch = std::make_unique<Vexly::TouchInput::Components::ButtonComponent>(*this);
+    _sleepingSprite = Ref(GetObject().Get<VexlySprite>())->GetCurrentSprite();
 }
 
 void Sleeper::OnFirstFrame() {
@@ -34,7 +34,7 @@ bool Sleeper::Enter(State state, const char* what) {
 }
 
 void Sleeper::Show(bool isHappy, float size) {
-    GetObject().Get<VexlySprite>()->SetCurrentSprite(_sleepingSprite + (isHappy ? "Happy" : ""));
+    Ref(GetObject().Get<VexlySprite>())->SetCurrentSprite(_sleepingSprite + (isHappy ? "Happy" : ""));
     Tweens::Kill(GetObject());
     Tweens::Scale(GetObject(), {size, size, 1}, 0.12f);
 }
