@@ -16,11 +16,32 @@ struct World {
     std::vector<Ref<Object>> marked;
     // Dead, but code of theirs may still be running.
     std::vector<std::unique_ptr<Object>> buried;
+    // Those that are told goodbye at this moment.
+    std::vector<const Object*> leaving;
 };
 
 World& GetWorld() {
     static World* world = new World;
     return *world;
+}
+
+/// Until it ends, nothing wakes what is being destroyed, whatever the hooks do.
+class Leave {
+public:
+    explicit Leave(const Object& object) { GetWorld().leaving.push_back(&object); }
+    ~Leave() { GetWorld().leaving.pop_back(); }
+    Leave(const Leave&) = delete;
+    Leave& operator=(const Leave&) = delete;
+};
+
+/// By itself or with an object above it.
+bool IsLeaving(const Component& component) {
+    const auto& leaving = GetWorld().leaving;
+    if (leaving.empty()) return false;
+    auto isListed = [&](const Object* object) { return std::ranges::count(leaving, object) > 0; };
+    const SceneObject* object = &component.GetObject();
+    while (object && !isListed(object)) object = object->GetParent();
+    return object || isListed(&component);
 }
 
 }  // namespace
@@ -63,7 +84,7 @@ void Lifecycle::Call(Component& component, const char* name, void (Component::*h
 // Hooks may destroy anything, the component that they belong to included.
 
 void Lifecycle::Wake(Component& component) {
-    if (component.HasEnded()) return;
+    if (component.HasEnded() || IsLeaving(component)) return;
     if (!component._isCreated) {
         component._isCreated = true;
         Call(component, "OnCreated", &Component::OnCreated);
@@ -113,18 +134,29 @@ void Lifecycle::BuryComponent(Component& component) {
 }
 
 void Lifecycle::DestroyObject(SceneObject& object) {
+    Leave leave(object);
     object.SetActive(false);
-    std::vector<Component*> components;
-    object.CollectBelow(components, Inactive::Included);
-    // A hook that brought us here may have left some of them running.
-    for (Component* component : components) Rest(*component);
-    for (Component* component : components) SayGoodbye(*component);
+    auto findCreated = [&] {
+        std::vector<Component*> created;
+        object.CollectBelow(created, Inactive::Included);
+        std::erase_if(created, [](const Component* component) { return !component->_isCreated; });
+        return created;
+    };
+    // Hooks may bring others here, and take some away.
+    for (auto created = findCreated(); !created.empty(); created = findCreated()) {
+        for (auto step : {Rest, SayGoodbye}) {
+            for (Component* component : created) {
+                if (IsLeaving(*component)) step(*component);
+            }
+        }
+    }
     if (object.HasEnded()) return;
     if (auto* siblings = object.GetSiblings()) std::erase(*siblings, &object);
     BuryTree(object);
 }
 
 void Lifecycle::DestroyComponent(Component& component) {
+    Leave leave(component);
     Rest(component);
     SayGoodbye(component);
     if (component.HasEnded()) return;

@@ -148,6 +148,26 @@ TEST_F(ObjectsTest, HooksMayDestroyAnythingAndNothingIsDestroyedTwice) {
     }
 }
 
+TEST_F(ObjectsTest, WhatIsBeingDestroyedNeverWakesAgain) {
+    /// As it goes, it lets a child out and switches its object on again.
+    class Stubborn : public Component {
+        void OnDestroyed() override {
+            GetObject().FindChild("Child")->SetParent(nullptr);
+            GetObject().SetActive(true);
+        }
+    };
+    SceneObject& object = SceneObject::Create("A");
+    object.Add<Stubborn>();
+    object.Add<Witness>();
+    SceneObject::Create("Child", &object).Add<Witness>();
+    Destroy(object);
+    Play(1);
+    EXPECT_EQ(std::ranges::count(Calls, "A destroyed"), 1);
+    Calls.clear();
+    Play(1);
+    EXPECT_EQ(Calls, (std::vector<std::string>{"Child frame", "Child after frame"}));
+}
+
 TEST_F(ObjectsTest, ACopyTakesFieldsAndRemapsReferencesInsideItself) {
     SceneObject& root = SceneObject::Create("Root");
     SceneObject& outside = SceneObject::Create("Outside");
