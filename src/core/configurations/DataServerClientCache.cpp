@@ -72,6 +72,7 @@ std::string DataServerClientCache::Read(std::string_view key) const {
 }
 
 void DataServerClientCache::Write(std::string_view key, const std::string& content) {
+    _usedCountryCodes.erase(std::string(key));
     Logged("Unable to save config to disk: {0}", [&] {
         auto file = GetFilePath(key);
         if (!file) return;
@@ -82,6 +83,7 @@ void DataServerClientCache::Write(std::string_view key, const std::string& conte
 }
 
 void DataServerClientCache::Delete(std::string_view key) {
+    _usedCountryCodes.erase(std::string(key));
     auto file = GetFilePath(key);
     if (!file) {
         Engine::Log::Error(Engine::Format("Unable to delete config from disk. Key: {0}", {key}));
@@ -94,6 +96,7 @@ void DataServerClientCache::Delete(std::string_view key) {
 }
 
 void DataServerClientCache::Delete() {
+    _usedCountryCodes.clear();
     try {
         Engine::Files::DeleteFolder(_path);
     } catch (const Engine::IoError& error) {
@@ -110,7 +113,14 @@ void DataServerClientCache::CheckVersion() {
     Engine::Preferences::Save();
 }
 
-std::vector<std::string> DataServerClientCache::GetUsedCountryCodes(std::string_view key) const {
+const std::vector<std::string>& DataServerClientCache::GetUsedCountryCodes(std::string_view key) {
+    auto place = _usedCountryCodes.find(key);
+    if (place == _usedCountryCodes.end())
+        place = _usedCountryCodes.emplace(key, FindUsedCountryCodes(key)).first;
+    return place->second;
+}
+
+std::vector<std::string> DataServerClientCache::FindUsedCountryCodes(std::string_view key) const {
     std::vector<std::string> codes;
     Engine::Path folder = GetKeyFolder(key);
     std::error_code isMissing;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -32,7 +33,7 @@ public:
     void CheckVersion();
 
     /// The countries for which there are copies of the key, with repeats.
-    std::vector<std::string> GetUsedCountryCodes(std::string_view key) const;
+    const std::vector<std::string>& GetUsedCountryCodes(std::string_view key);
     /// In bytes, -1 when the device has no storage.
     static std::int64_t GetAvailableFreeSpace(const Hardware::IHardwareService* service);
 
@@ -40,9 +41,12 @@ private:
     Engine::Path GetKeyFolder(std::string_view key) const;
     Engine::Path GetLegacyFilePath(std::string_view key) const;
     void CreateRootFolder() const;
+    std::vector<std::string> FindUsedCountryCodes(std::string_view key) const;
 
     Engine::Path _path;
     DataServerClientLocale& _locale;
+    /// By key, for those that somebody has asked for: every request and every answer does.
+    std::map<std::string, std::vector<std::string>, std::less<>> _usedCountryCodes;
 };
 
 }  // namespace Vexly::Configurations

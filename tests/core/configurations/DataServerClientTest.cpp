@@ -310,6 +310,8 @@ TEST_F(DataServerClientTest, RequestsForOneKeyCanShareTheAnswer) {
 }
 
 TEST_F(DataServerClientTest, CopiesFromAProtectedCountryKeepCounting) {
+    DataServerClient::GetLocale().SetCountryCode("US");
+    EXPECT_FALSE(DataServerClient::IsGdprComplianceRequired("Sample"));
     Answer = Sign(R"({"Number": 2})");
     Country = "DE";
     EXPECT_TRUE(LoadFromServer().IsGdprComplianceRequired);
