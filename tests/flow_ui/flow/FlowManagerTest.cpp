@@ -87,6 +87,17 @@ TEST_F(FlowManagerTest, AnActionThatCallsForItselfLeavesRoomForOthers) {
     EXPECT_THAT(TakeSteps(), testing::Contains("B: Opened"));
 }
 
+TEST_F(FlowManagerTest, AnActionGetsItsTurnAfterAViewThatCalledForItself) {
+    WriteView(
+        "B", R"({"type": "SlowView"}, {"type": "Troublemaker", "actsIn": "OnViewLoaded", "action": "GO_B"})");
+    FlowManager& flow = Launch(Graph);
+    Go("GO_B");
+    EXPECT_FALSE(flow.TriggerAction("POPUP"));
+    flow.GetCurrentView()->OnViewOpened();
+    Play(10);
+    EXPECT_EQ(GetOpenViews(), "BP");
+}
+
 TEST_F(FlowManagerTest, AFreshCopyTakesThePlaceOfAReloadedView) {
     FlowManager& flow = Launch(std::string(Graph) + R"(<action key="AGAIN" view="A" reload="true"/>)");
     Engine::Ref<View> old = flow.GetCurrentView();
