@@ -142,24 +142,28 @@ void Mesh::Upload() const {
                       i < _normals.size() ? _normals[i] : Vector3{0, 0, -1},
                       i < _colors.size() ? _colors[i] : Color32{255, 255, 255}};
     }
-    if (!_layout) {
-        glGenVertexArrays(1, &_layout);
-        glGenBuffers(2, _buffers);
-    }
+    if (!_layout) CreateLayout();
     glBindVertexArray(_layout);
     glBindBuffer(GL_ARRAY_BUFFER, _buffers[0]);
     glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(corners.size() * sizeof(Corner)), corners.data(),
                  GL_DYNAMIC_DRAW);
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, _buffers[1]);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(_triangles.size() * sizeof(int)),
                  _triangles.data(), GL_DYNAMIC_DRAW);
+    glBindVertexArray(0);
+    _indexCount = static_cast<int>(_triangles.size());
+}
+
+void Mesh::CreateLayout() const {
+    glGenVertexArrays(1, &_layout);
+    glGenBuffers(2, _buffers);
+    glBindVertexArray(_layout);
+    glBindBuffer(GL_ARRAY_BUFFER, _buffers[0]);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, _buffers[1]);
     glVertexAttribPointer(0, 3, GL_FLOAT, GL_FALSE, sizeof(Corner), Within(&Corner::position));
     glVertexAttribPointer(1, 2, GL_FLOAT, GL_FALSE, sizeof(Corner), Within(&Corner::uv));
     glVertexAttribPointer(2, 3, GL_FLOAT, GL_FALSE, sizeof(Corner), Within(&Corner::normal));
     glVertexAttribPointer(3, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Corner), Within(&Corner::color));
     for (GLuint place = 0; place < 4; ++place) glEnableVertexAttribArray(place);
-    glBindVertexArray(0);
-    _indexCount = static_cast<int>(_triangles.size());
 }
 
 }  // namespace Engine

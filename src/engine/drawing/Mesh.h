@@ -52,6 +52,7 @@ public:
 
 private:
     void Upload() const;
+    void CreateLayout() const;
 
     std::string _name;
     std::vector<Vector3> _vertices;

@@ -167,6 +167,18 @@ Color32 ColorOf(const MarkupSpan& span, const TextStyle& style) {
     return color;
 }
 
+/// The pen stands where the line begins.
+void PlaceLine(const GlyphLine& line, const std::vector<Glyph>& glyphs, Vector2 pen, const TextStyle& style,
+               TextLayout& layout) {
+    for (std::size_t i = line.begin; i < line.visibleEnd; ++i) {
+        const auto& [shape, run] = glyphs[i];
+        Vector2 offset{shape.offsetX, shape.offsetY};
+        layout.glyphs.push_back({run->file, shape.index, pen + offset * style.size, style.size,
+                                 ColorOf(*run->style, style), style.isItalic || run->style->isItalic});
+        pen.x += shape.advance * style.size;
+    }
+}
+
 }  // namespace
 
 TextLayout LayOutText(std::string_view text, const TextStyle& style) {
@@ -190,13 +202,7 @@ TextLayout LayOutText(std::string_view text, const TextStyle& style) {
     for (std::size_t i = 0; i < lines.size(); ++i) {
         Vector2 pen{(layout.size.x - layout.lines[i].width) * ShareBefore(style.alignment),
                     -mainFile->GetAscent() * style.size - pitch * static_cast<float>(i)};
-        for (std::size_t g = lines[i].begin; g < lines[i].visibleEnd; ++g) {
-            const auto& [shape, run] = glyphs[g];
-            Vector2 offset{shape.offsetX, shape.offsetY};
-            layout.glyphs.push_back({run->file, shape.index, pen + offset * style.size, style.size,
-                                     ColorOf(*run->style, style), style.isItalic || run->style->isItalic});
-            pen.x += shape.advance * style.size;
-        }
+        PlaceLine(lines[i], glyphs, pen, style, layout);
     }
     return layout;
 }
