@@ -19,9 +19,12 @@ bool AskPlayer() {
     box.message = alert->Message.c_str();
     box.numbuttons = static_cast<int>(buttons.size());
     box.buttons = buttons.data();
-    // Where no box can be shown, the first button counts as pressed.
-    int pressed = 0;
-    if (SDL_ShowMessageBox(&box, &pressed) != 0) Log::Error(std::string("No alert: ") + SDL_GetError());
+    int pressed = -1;
+    if (SDL_ShowMessageBox(&box, &pressed) != 0) {
+        Log::Error(std::string("No alert can be shown, and its first button counts as pressed: ") +
+                   SDL_GetError());
+        pressed = 0;
+    }
     // A box that was closed without an answer has to come back.
     if (pressed >= 0) Alerts::Press(std::string(alert->Buttons.at(static_cast<std::size_t>(pressed))));
     return true;

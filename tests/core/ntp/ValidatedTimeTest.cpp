@@ -14,6 +14,7 @@ using Saving::SaveManager;
 
 class ValidatedTimeTest : public Engine::WorldTest {
 protected:
+    ValidatedTimeTest() { Engine::Application::UseHome(Home.GetPath()); }
     ~ValidatedTimeTest() override {
         Engine::DeviceInfo::SetNetwork(Engine::NetworkState::Lan);
         Engine::Clock::Pretend({});
