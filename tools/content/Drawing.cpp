@@ -60,13 +60,50 @@ Drawing::Drawing(const Path& file) : _name(file.stem()) {
     if (!_handle) throw ContentError(file.string() + ": " + problem);
     if (!rsvg_handle_get_intrinsic_size_in_pixels(_handle.get(), &_width, &_height))
         throw ContentError(file.string() + ": the drawing needs a width and a height in pixels");
+    _whole = {_width, _height};
+}
+
+Drawing::Drawing(const Path& file, const std::string& group, std::optional<Point> pivot) : Drawing(file) {
+    _name = group;
+    _pivot = pivot;
+    ShowOnly(group);
+    Crop();
+}
+
+void Drawing::ShowOnly(const std::string& group) {
+    std::string style =
+        "g[id] {display: inline; visibility: hidden} g[id][opacity=\"0\"] {opacity: 1}"
+        "svg {visibility: hidden} defs, g[id=\"" +
+        group + "\"] {visibility: visible}";
+    auto bytes = reinterpret_cast<const guint8*>(style.data());
+    if (!rsvg_handle_set_stylesheet(_handle.get(), bytes, style.size(), nullptr))
+        throw ContentError("a group can't be called \"" + group + "\"");
+}
+
+void Drawing::Crop() {
+    Bitmap bitmap = Draw(1);
+    int left = bitmap.width, top = bitmap.height, right = 0, bottom = 0;
+    for (int y = 0; y < bitmap.height; ++y) {
+        for (int x = 0; x < bitmap.width; ++x) {
+            if (bitmap.At(x, y).a == 0) continue;
+            left = std::min(left, x);
+            top = std::min(top, y);
+            right = std::max(right, x + 1);
+            bottom = std::max(bottom, y + 1);
+        }
+    }
+    if (left >= right) throw ContentError("nothing of the group \"" + _name + "\" lies in the drawing");
+    _left = left;
+    _top = top;
+    _width = right - left;
+    _height = bottom - top;
 }
 
 Bitmap Drawing::Draw(int scale) const {
     Bitmap bitmap(static_cast<int>(std::ceil(_width * scale)), static_cast<int>(std::ceil(_height * scale)));
     auto surface = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, bitmap.width, bitmap.height);
     cairo_t* context = cairo_create(surface);
-    RsvgRectangle whole{0, 0, _width * scale, _height * scale};
+    RsvgRectangle whole{-_left * scale, -_top * scale, _whole.first * scale, _whole.second * scale};
     bool isDrawn = rsvg_handle_render_document(_handle.get(), context, &whole, nullptr);
     cairo_surface_flush(surface);
     for (int y = 0; y < bitmap.height; ++y) CopyRow(surface, y, bitmap);
@@ -76,7 +113,8 @@ Bitmap Drawing::Draw(int scale) const {
     return bitmap;
 }
 
-std::pair<double, double> Drawing::GetPivot() const {
+Point Drawing::GetPivot() const {
+    if (_pivot) return {_pivot->first - _left, _pivot->second - _top};
     RsvgRectangle whole{0, 0, _width, _height}, mark{};
     bool isMarked =
         rsvg_handle_has_sub(_handle.get(), "#pivot") &&

@@ -5,8 +5,6 @@
 #include <nlohmann/json.hpp>
 #include <numeric>
 
-#include "Drawing.h"
-
 namespace ContentBuild {
 
 namespace {
@@ -144,16 +142,25 @@ Path AtlasPage(const Path& description, int scale) {
     return description.parent_path() / (description.stem().string() + "@" + std::to_string(scale) + "x.png");
 }
 
-Path AtlasSprite(const Path& description, const Path& svg) {
-    return description.parent_path() / description.stem() / (svg.stem().string() + ".json");
+Path AtlasSprite(const Path& description, const std::string& name) {
+    return description.parent_path() / description.stem() / (name + ".json");
 }
 
 Path AtlasMaterial(const Path& description, int scale) {
     return AtlasPage(description, scale).replace_extension(".json");
 }
 
-void MakeAtlas(const std::vector<Path>& svgs, const Path& target, const Path& description) {
-    std::vector<Drawing> drawings(svgs.begin(), svgs.end());
+std::vector<Path> AtlasOutputs(const std::vector<std::string>& names, const Path& description) {
+    std::vector<Path> outputs{description};
+    for (const std::string& name : names) outputs.push_back(AtlasSprite(description, name));
+    for (int scale : AtlasScales) {
+        outputs.push_back(AtlasPage(description, scale));
+        outputs.push_back(AtlasMaterial(description, scale));
+    }
+    return outputs;
+}
+
+void MakeAtlas(const std::vector<Drawing>& drawings, const Path& target, const Path& description) {
     auto names = nlohmann::ordered_json::array(), resolutions = nlohmann::ordered_json::array();
     for (const Drawing& drawing : drawings) names.push_back(drawing.GetName());
     for (int scale : AtlasScales) {
@@ -163,9 +170,8 @@ void MakeAtlas(const std::vector<Path>& svgs, const Path& target, const Path& de
         WriteJson({{"shader", "Sprites/Blend Alpha"}, {"_MainTex", path}},
                   target / AtlasMaterial(description, scale));
         // The smallest scale comes last: one pixel a unit is what the screen shows.
-        for (std::size_t i = 0; i < svgs.size(); ++i)
-            WriteJson(DescribeSprite(page.sprites[i], scale, path),
-                      target / AtlasSprite(description, svgs[i]));
+        for (const PageSprite& sprite : page.sprites)
+            WriteJson(DescribeSprite(sprite, scale, path), target / AtlasSprite(description, sprite.name));
     }
     std::string name = description.stem();
     nlohmann::ordered_json atlas{{"type", "VexlySpriteAtlasData"},

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Build.h"
+#include "Drawing.h"
 
 namespace ContentBuild {
 
@@ -14,7 +14,7 @@ inline constexpr int AtlasScales[] = {2, 1};
 Path AtlasPage(const Path& description, int scale);
 
 /// Where a single sprite of an atlas is described: "Animals/Lion.json".
-Path AtlasSprite(const Path& description, const Path& svg);
+Path AtlasSprite(const Path& description, const std::string& name);
 
 /// The material that shows a page: "Animals@2x.json".
 Path AtlasMaterial(const Path& description, int scale);
@@ -23,6 +23,8 @@ Path AtlasMaterial(const Path& description, int scale);
 /// A unit of a drawing is a unit of the world. The object's position shows the middle of the drawing, or of
 /// its element with the id "pivot". Each sprite also gets a description of its own, by which it can be loaded
 /// alone.
-void MakeAtlas(const std::vector<Path>& svgs, const Path& target, const Path& description);
+void MakeAtlas(const std::vector<Drawing>& drawings, const Path& target, const Path& description);
+/// All files that MakeAtlas writes.
+std::vector<Path> AtlasOutputs(const std::vector<std::string>& names, const Path& description);
 
 }  // namespace ContentBuild

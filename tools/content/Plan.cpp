@@ -5,9 +5,11 @@
 #include <pugixml.hpp>
 #include <tuple>
 
+#include "Layers.h"
 #include "LocaleCodes.h"
 #include "Pictures.h"
 #include "Programs.h"
+#include "Ramps.h"
 #include "Speech.h"
 
 namespace ContentBuild {
@@ -50,16 +52,15 @@ Step PlanAtlas(const Path& folder, Path description) {
         if (entry.path().extension() == ".svg") svgs.push_back(entry.path());
     }
     std::ranges::sort(svgs);
-    Step step{{description}, "", [=](const Path& target) { MakeAtlas(svgs, target, description); }};
+    std::string fingerprint;
+    std::vector<std::string> names;
     for (const Path& svg : svgs) {
-        step.fingerprint += FingerprintOf(svg);
-        step.outputs.push_back(AtlasSprite(description, svg));
+        fingerprint += FingerprintOf(svg);
+        names.push_back(svg.stem());
     }
-    for (int scale : AtlasScales) {
-        step.outputs.push_back(AtlasPage(description, scale));
-        step.outputs.push_back(AtlasMaterial(description, scale));
-    }
-    return step;
+    return {AtlasOutputs(names, description), fingerprint, [=](const Path& target) {
+                MakeAtlas({svgs.begin(), svgs.end()}, target, description);
+            }};
 }
 
 Step PlanTones(const Path& score, Path output, const Path& tones) {
@@ -84,7 +85,11 @@ std::vector<Step> PlanContent(const Path& source, const Path& tones) {
             if (file.extension() != ".atlas") continue;
             steps.push_back(PlanAtlas(file, output));
             entry.disable_recursion_pending();
-        } else if (file.extension() == ".svg")
+        } else if (file.string().ends_with(".layers.svg"))
+            steps.push_back(PlanLayers(file, output.replace_extension().replace_extension()));
+        else if (file.string().ends_with(".ramps.json"))
+            Append(steps, PlanRamps(file, output.replace_extension().replace_extension()));
+        else if (file.extension() == ".svg")
             steps.push_back(PlanPicture(file, output));
         else if (file.extension() == ".tones")
             steps.push_back(PlanTones(file, output, tones));
