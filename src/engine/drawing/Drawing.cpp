@@ -8,6 +8,7 @@
 #include "engine/drawing/CameraDrawing.h"
 #include "engine/drawing/MaterialFile.h"
 #include "engine/drawing/MeshRenderer.h"
+#include "engine/drawing/ParticleSystem.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/drawing/SpriteFile.h"
 #include "engine/frame/FrameLoop.h"
@@ -74,7 +75,7 @@ void PutUnshownPicturesAside() {
 void RegisterDrawing() {
     static bool isRegistered = false;
     if (std::exchange(isRegistered, true)) return;
-    Types::Register<Camera, MeshFilter, MeshRenderer, SpriteRenderer>();
+    Types::Register<Camera, MeshFilter, MeshRenderer, SpriteRenderer, ParticleSystem>();
     const std::vector<std::string> pictures{".png", ".jpg"};
     Resources::AddLoader(typeid(Texture), pictures, LoadTexture);
     Resources::AddLoader(typeid(Sprite), {".png", ".jpg", ".json"}, LoadSprite);
