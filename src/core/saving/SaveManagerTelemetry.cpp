@@ -1,9 +1,21 @@
 #include "core/saving/SaveManagerTelemetry.h"
 
 #include "engine/crypto/Base64.h"
+#include "engine/crypto/Digest.h"
 #include "engine/objects/Types.h"
 
 namespace Vexly::Saving::Analytics {
+
+namespace {
+
+/// Tells two texts apart without showing what a child has saved.
+std::string Summary(const std::optional<std::string>& text) {
+    if (!text) return "null";
+    return std::to_string(text->size()) + " bytes, SHA-256 " +
+           Engine::ToHex(Engine::Digest(Engine::DigestKind::Sha256, *text));
+}
+
+}  // namespace
 
 void SaveManagerTelemetry::LogEvent(const std::string& logType, SavingTelemetryEventType eventType,
                                     Parameters parameters) {
@@ -26,7 +38,7 @@ void SaveManagerTelemetry::LogException(const std::string& logType,
     LogEvent(logType, SavingTelemetryEventType::MismatchedHash,
              {{"expectedSignature", expected ? Engine::ToBase64(*expected) : "null"},
               {"signature", Engine::ToBase64(exception.Signature)},
-              {"signedData", exception.SignedData.value_or("null")}});
+              {"signedData", Summary(exception.SignedData)}});
 }
 
 }  // namespace Vexly::Saving::Analytics

@@ -1,9 +1,11 @@
 #include "core/saving/SecureFileStore.h"
 
+#include "core/json/VexlyJson.h"
 #include "core/saving/AndroidFileStorage.h"
 #include "core/saving/EncryptedSaveFile.h"
 #include "core/saving/SaveManager.h"
 #include "core/saving/SaveManagerTelemetry.h"
+#include "engine/device/CheckedFile.h"
 #include "engine/device/DeviceInfo.h"
 
 namespace Vexly::Saving::SecureFileStore {
@@ -42,23 +44,33 @@ std::unique_ptr<SignedSaveFile> LoadSignedSaveFile(const Engine::Path& file, con
     return nullptr;
 }
 
-/// False when the backup is there but can't take the file's place.
-bool RestoreBackup(const Engine::Path& file) {
+void RestoreFromBackup(const Engine::Path& file) {
     try {
-        Engine::Path backup = GetBackupPath(file);
-        if (Engine::Files::Exists(backup)) Engine::Files::Copy(backup, file);
-        return true;
+        Engine::Files::Copy(GetBackupPath(file), file);
     } catch (const Engine::IoError& error) {
         SaveManagerTelemetry::LogException(SignedFileTag, SaveFileWriteException, error);
-        return false;
     }
+}
+
+bool IsDocument(const Engine::Path& file) {
+    return Json::VexlyJson::JSONDecode(Engine::Files::ReadText(file)).As<Engine::TablePtr>();
 }
 
 std::unique_ptr<SignedSaveFile> LoadTrusted() {
     Engine::Path file = GetSignedSaveFilePath();
     auto loaded = LoadSignedSaveFile(file, file);
     if (loaded && loaded->IsTrusted()) return loaded;
-    return LoadSignedSaveFile(file, RestoreBackup(file) ? file : GetBackupPath(file));
+    auto restored = LoadSignedSaveFile(file, GetBackupPath(file));
+    if (restored && restored->IsTrusted()) {
+        RestoreFromBackup(file);
+        return restored;
+    }
+    if (!loaded || !restored) return nullptr;
+    // The next save writes both.
+    for (const Engine::Path& copy : {file, GetBackupPath(file)}) {
+        if (Engine::Files::Exists(copy) && !IsDocument(copy)) Engine::CheckedFile::SetAside(copy);
+    }
+    return loaded;
 }
 
 std::unique_ptr<EncryptedSaveFile> LoadEncryptedSaveFile() {

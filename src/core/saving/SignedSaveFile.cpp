@@ -42,27 +42,53 @@ bool ComesBefore(const Table::Entry* a, const Table::Entry* b) {
     return static_cast<unsigned char>(lower(*x)) < static_cast<unsigned char>(lower(*y));
 }
 
-std::string TextOfSigned(const Value& value, const Culture& culture) {
-    if (auto number = value.As<double>()) return Engine::Numbers::RoundTrip(*number, culture);
-    if (value.As<Engine::ListPtr>() || value.As<TablePtr>()) return VexlyJson::JSONEncode(value, false, true);
-    return Engine::TextOf(value, culture);
+std::vector<const Table::Entry*> SortedEntries(const Table& table, const Culture* language) {
+    std::vector<const Table::Entry*> entries;
+    for (const Table::Entry& entry : table) entries.push_back(&entry);
+    std::ranges::sort(entries, [&](const Table::Entry* a, const Table::Entry* b) {
+        return language ? language->Compare(a->key, b->key) < 0 : ComesBefore(a, b);
+    });
+    return entries;
 }
 
-/// What is signed. Older files were signed in the order and with the numbers of the device's language.
+/// With the keys of all tables in it in the order that never changes.
+Value Sorted(const Value& value) {
+    if (auto list = value.As<Engine::ListPtr>()) {
+        auto sorted = Engine::MakeList();
+        for (const Value& element : **list) sorted->push_back(Sorted(element));
+        return sorted;
+    }
+    auto table = value.As<TablePtr>();
+    if (!table) return value;
+    auto sorted = Engine::MakeTable();
+    for (const Table::Entry* entry : SortedEntries(**table, nullptr))
+        sorted->Set(entry->key, Sorted(entry->value));
+    return sorted;
+}
+
+/// Older versions went by the device's language.
+struct SignedForm {
+    const Culture* language = nullptr;
+    bool areTablesByLanguage = false;
+};
+
+std::string TextOfSigned(const Value& value, const SignedForm& form) {
+    const Culture& culture = form.language ? *form.language : Culture::Invariant();
+    if (auto number = value.As<double>()) return Engine::Numbers::RoundTrip(*number, culture);
+    if (!value.As<Engine::ListPtr>() && !value.As<TablePtr>()) return Engine::TextOf(value, culture);
+    return form.areTablesByLanguage ? VexlyJson::JSONEncode(value, false, true)
+                                    : VexlyJson::JSONEncode(Sorted(value));
+}
+
 std::string HashInput(const TablePtr& content, const std::vector<std::string>& salts,
-                      const Culture* language) {
+                      const SignedForm& form) {
     std::string input(SaltTokens::Prefix);
     if (auto signedPart = GetValue<TablePtr>(content, SignedKey, nullptr)) {
         input += std::to_string(GetValue(signedPart, VersionKey, 0));
-        std::vector<const Table::Entry*> entries;
         if (auto data = GetValue<TablePtr>(signedPart, DataKey, nullptr)) {
-            for (const Table::Entry& entry : *data) entries.push_back(&entry);
+            for (const Table::Entry* entry : SortedEntries(*data, form.language))
+                input += entry->key + TextOfSigned(entry->value, form);
         }
-        std::ranges::sort(entries, [&](const Table::Entry* a, const Table::Entry* b) {
-            return language ? language->Compare(a->key, b->key) < 0 : ComesBefore(a, b);
-        });
-        for (const Table::Entry* entry : entries)
-            input += entry->key + TextOfSigned(entry->value, language ? *language : Culture::Invariant());
     }
     for (const std::string& salt : salts) input += salt;
     return input.append(SaltTokens::Suffix);
@@ -129,13 +155,16 @@ std::optional<Bytes> SignedSaveFile::GetEmbeddedSignature(const TablePtr& conten
 }
 
 Bytes SignedSaveFile::ComputeSignature(const TablePtr& content) const {
-    return Hash(HashInput(content, _salts, nullptr));
+    return Hash(HashInput(content, _salts, {}));
 }
 
 bool SignedSaveFile::IsSignatureValid(const TablePtr& content) const {
     auto embedded = GetEmbeddedSignature(content);
-    return embedded && (*embedded == ComputeSignature(content) ||
-                        *embedded == Hash(HashInput(content, _salts, &Culture::GetCurrent())));
+    const Culture& language = Culture::GetCurrent();
+    return embedded &&
+           std::ranges::any_of(
+               std::initializer_list<SignedForm>{{}, {nullptr, true}, {&language, true}},
+               [&](const SignedForm& form) { return *embedded == Hash(HashInput(content, _salts, form)); });
 }
 
 void SignedSaveFile::LoadFrom(const Engine::Path& copy) {

@@ -2,11 +2,12 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <random>
 
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
-#include "engine/files/Files.h"
+#include "engine/device/CheckedFile.h"
 
 namespace Engine::DeviceInfo {
 
@@ -19,17 +20,23 @@ std::string MakeUniqueId() {
     return fmt::format("{:08x}{:08x}{:08x}{:08x}", random(), random(), random(), random());
 }
 
+void CheckUniqueId(const std::string& id) {
+    auto isDigit = [](char c) { return (c >= '0' && c <= '9') || (c >= 'a' && c <= 'f'); };
+    if (id.size() != 32 || !std::ranges::all_of(id, isDigit)) throw FormatError("not an identity: " + id);
+}
+
 }  // namespace
 
 std::string LoadUniqueId(const Path& file) {
-    if (Files::Exists(file)) {
-        std::string id = Files::ReadText(file);
-        if (!id.empty()) return id;
-        Log::Error("The device's identity in " + file.string() + " is empty; it gets a new one");
-    }
-    std::string id = MakeUniqueId();
+    std::string id;
+    auto take = [&](const std::string& text) {
+        CheckUniqueId(text);
+        id = text;
+    };
+    if (CheckedFile::Read(file, take)) return id;
+    id = MakeUniqueId();
     try {
-        Files::Replace(file, id);
+        CheckedFile::Write(file, id);
     } catch (const IoError& error) {
         Log::Exception("The device's identity holds for this run only", error);
     }

@@ -5,7 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Value.h"
 #include "engine/content/Json.h"
-#include "engine/files/Files.h"
+#include "engine/device/CheckedFile.h"
 
 namespace Engine::Preferences {
 
@@ -29,20 +29,24 @@ void Set(std::string_view key, Value value) {
 
 void Read(const std::string& text) {
     Value document = ParseJson(text);
-    for (const Table::Entry& entry : *document.Get<TablePtr>()) {
+    auto table = document.As<TablePtr>();
+    if (!table) throw FormatError("preferences are a table");
+    for (const Table::Entry& entry : **table) {
         const double* number = entry.value.As<double>();
         Entries.Set(entry.key, number ? Value(static_cast<float>(*number)) : entry.value);
     }
 }
 
 std::string Write() {
-    auto document = nlohmann::ordered_json::object();
+    // Looking for each key in the document would cost the square of their number.
+    nlohmann::ordered_json::object_t document;
     for (const auto& [key, value] : Entries) {
-        if (auto number = value.As<int>()) document[key] = *number;
-        if (auto number = value.As<float>()) document[key] = *number;
-        if (auto text = value.As<std::string>()) document[key] = *text;
+        if (auto number = value.As<int>()) document.emplace_back(key, *number);
+        if (auto number = value.As<float>()) document.emplace_back(key, *number);
+        if (auto text = value.As<std::string>()) document.emplace_back(key, *text);
     }
-    return document.dump(1, ' ', false, nlohmann::json::error_handler_t::replace);
+    return nlohmann::ordered_json(std::move(document))
+        .dump(1, ' ', false, nlohmann::json::error_handler_t::replace);
 }
 
 }  // namespace
@@ -51,12 +55,7 @@ void Open(const Path& file) {
     File = file;
     Entries.Clear();
     IsChanged = false;
-    if (!Files::Exists(file)) return;
-    try {
-        Read(Files::ReadText(file));
-    } catch (const Error& error) {
-        Log::Exception("The preferences are damaged and start empty", error);
-    }
+    CheckedFile::Read(file, Read);
 }
 
 int GetInt(std::string_view key, int fallback) {
@@ -100,7 +99,7 @@ void DeleteAll() {
 void Save() {
     if (!IsChanged || File.empty()) return;
     try {
-        Files::Replace(File, Write());
+        CheckedFile::Write(File, Write());
         IsChanged = false;
     } catch (const IoError& error) {
         Log::Exception("The preferences can't be saved now", error);

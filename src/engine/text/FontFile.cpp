@@ -42,8 +42,8 @@ FontFile::FontFile(const Path& file) : _path(file) {
         hb_blob_destroy(blob);
         throw FormatError("Not a font that can be used: " + file.string());
     }
+    _data = blob;
     hb_face_t* face = hb_face_create(blob, 0);
-    hb_blob_destroy(blob);
     _shaper = hb_font_create(face);
     hb_face_destroy(face);
     if (_face->height > 0) {

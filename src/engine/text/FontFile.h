@@ -8,6 +8,7 @@
 #include "engine/text/DistanceField.h"
 
 struct FT_FaceRec_;
+struct hb_blob_t;
 struct hb_font_t;
 
 namespace Engine {
@@ -47,6 +48,8 @@ private:
     explicit FontFile(const Path& file);
 
     Path _path;
+    /// The face reads it for as long as it lives, and the shaper may drop a damaged one.
+    hb_blob_t* _data = nullptr;
     FT_FaceRec_* _face = nullptr;
     hb_font_t* _shaper = nullptr;
     FontFile* _bold = nullptr;

@@ -42,8 +42,9 @@ TEST_F(SecureFileStoreTest, AChangedDigitBringsTheBackupBack) {
     Engine::Files::Replace(File, text);
     EXPECT_EQ(Restart().Load("Stars", 0), 5);
     EXPECT_EQ(GetQueuedTypes(), std::vector<std::string>{"MismatchedHash"});
-    EXPECT_NE(SaveManagerTelemetry::QueuedEvents.front().Parameters.at("signedData").find("9"),
-              std::string::npos);
+    std::string sent = SaveManagerTelemetry::QueuedEvents.front().Parameters.at("signedData");
+    EXPECT_NE(sent.find(" bytes, SHA-256 "), std::string::npos) << sent;
+    EXPECT_EQ(sent.find("Zo"), std::string::npos) << "a child's values stay here";
 }
 
 TEST_F(SecureFileStoreTest, WhateverStopsASaveItLeavesAllOldValuesOrAllNewOnes) {
@@ -118,6 +119,15 @@ TEST_F(SecureFileStoreTest, DamageAnywhereInTheFileCostsNothing) {
         EXPECT_TRUE(loadsAll(flipped)) << "byte " << i;
         EXPECT_TRUE(loadsAll(whole.substr(0, i))) << "length " << i;
     }
+}
+
+TEST_F(SecureFileStoreTest, WhenBothCopiesAreDamagedTheyAreSetAside) {
+    SaveValues(5, "Zoë");
+    for (const Engine::Path& copy : {File, Backup}) Engine::Files::Replace(copy, "{\"Signed\":");
+    EXPECT_EQ(Restart().Load("Stars", 0), 0);
+    SaveValues(6, "Noël");
+    EXPECT_EQ(Restart().Load("Stars", 0), 6);
+    EXPECT_EQ(Engine::Files::List(File.parent_path(), ".damaged1").size(), 2u);
 }
 
 TEST_F(SecureFileStoreTest, AnotherDeviceCannotReadTheFile) {

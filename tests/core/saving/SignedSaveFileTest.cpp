@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "core/saving/InvalidSignatureException.h"
+#include "engine/culture/Culture.h"
 #include "engine/files/FaultyDisk.h"
 #include "engine/files/TemporaryFolder.h"
 
@@ -48,6 +49,20 @@ TEST_F(SignedSaveFileTest, EverythingThatCanBeSavedVerifiesAgain) {
     EXPECT_TRUE(again.IsTrusted());
     EXPECT_EQ(again.Load("float", 0.0f), 0.1f);
     EXPECT_EQ(again.Load("emoji 🦁", ""), "🦁\n\"\\");
+}
+
+TEST_F(SignedSaveFileTest, NestedTablesVerifyInEveryLanguage) {
+    const auto table = Engine::MakeTable({{"chata", 1}, {"Cukr", 2}, {"a", 3}});
+    for (const char* language : {"en-US", "cs-CZ"}) {
+        Engine::Culture::SetCurrent(Engine::Culture::Get(language));
+        SignedSaveFile file = Open();
+        EXPECT_NO_THROW(file.Load()) << language;
+        file.Save("nested", Engine::MakeList({table}));
+        file.Save();
+    }
+    Engine::Culture::SetCurrent(Engine::Culture::Invariant());
+    SignedSaveFile file = Open();
+    EXPECT_NO_THROW(file.Load());
 }
 
 TEST_F(SignedSaveFileTest, OnlyFirstVersionsWithNumbersAreTakenWithoutTheirSignature) {

@@ -22,6 +22,19 @@ TEST(DeviceTest, TheIdentityIsRandomOnceAndThenKept) {
     EXPECT_EQ(DeviceInfo::UniqueId, id);
 }
 
+TEST(DeviceTest, TheIdentityOutlastsDamage) {
+    TemporaryFolder folder;
+    LogRecorder logged;
+    Application::UseHome(folder.GetPath());
+    const std::string id = DeviceInfo::UniqueId;
+    for (const char* damage : {"", "0123", "not hexadecimal, but 32 letters."}) {
+        Files::Replace(folder / "device-id", damage);
+        Application::UseHome(folder.GetPath());
+        EXPECT_EQ(DeviceInfo::UniqueId, id) << damage;
+    }
+    EXPECT_TRUE(logged.HasProblem("device-id"));
+}
+
 TEST(DeviceTest, AFullDiskStopsNoFirstStart) {
     TemporaryFolder folder;
     LogRecorder logged;
@@ -71,6 +84,32 @@ TEST(PreferencesTest, AFullDiskOnlyDelaysThem) {
     Preferences::Save();
     Preferences::Open(folder / "preferences.json");
     EXPECT_EQ(Preferences::GetInt("int"), 1);
+}
+
+TEST(PreferencesTest, DamageToOneCopyCostsNothing) {
+    TemporaryFolder folder;
+    LogRecorder logged;
+    const Path file = folder / "preferences.json";
+    Preferences::Open(file);
+    Preferences::SetText("animal", "Lion");
+    Preferences::Save();
+    const std::string whole = Files::ReadText(file);
+    for (std::size_t i = 0; i < whole.size(); ++i) {
+        for (std::string damaged : {whole, whole.substr(0, i)}) {
+            if (i < damaged.size()) damaged[i] = static_cast<char>(damaged[i] ^ 4);
+            Files::Replace(file, damaged);
+            Preferences::Open(file);
+            EXPECT_EQ(Preferences::GetText("animal"), "Lion") << "byte " << i;
+        }
+    }
+    EXPECT_GE(Files::List(folder.GetPath(), "").size(), whole.size()) << "damaged copies are kept";
+}
+
+TEST(PreferencesTest, OlderFilesAreTakenAsTheyAre) {
+    TemporaryFolder folder;
+    Files::Replace(folder / "preferences.json", "{\n \"int\": 7\n}");
+    Preferences::Open(folder / "preferences.json");
+    EXPECT_EQ(Preferences::GetInt("int"), 7);
 }
 
 TEST(PreferencesTest, DamagedOnesStartEmpty) {
