@@ -70,7 +70,7 @@ Object* LoadObject(std::string_view path) {
             std::string name(path);
             if (document.Find("type"))
                 object = SceneReader::ReadSettings(document, name);
-            else if (document.Find("name"))
+            else if (document.Find("name") || document.Find("template"))
                 object = SceneReader::ReadObject(document, name);
         } catch (const Error& error) {
             Log::Exception(path, error);

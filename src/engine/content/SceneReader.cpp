@@ -1,5 +1,7 @@
 #include "engine/content/SceneReader.h"
 
+#include <unordered_set>
+
 #include "engine/base/Log.h"
 #include "engine/content/Resources.h"
 #include "engine/objects/FieldLoading.h"
@@ -20,15 +22,10 @@ public:
             Complain(std::string("expected an object, found ") + value.KindName());
             return nullptr;
         }
-        const Value* name = (*table)->Find("name");
-        SceneObject& object =
-            Lifecycle::NewObject(name && name->As<std::string>() ? *name->As<std::string>() : "");
-        if (parent)
-            object.SetParent(parent, KeepPlace::Local);
-        else
-            _roots.push_back(&object);
+        SceneObject& object = FindOrMakeObject(**table, parent);
         std::string outer =
             std::exchange(_place, _place.empty() ? object.GetName() : _place + "/" + object.GetName());
+        if (const Value* layer = (*table)->Find("layer")) Guarded([&] { ReadLayer(object, *layer); });
         for (const auto& [key, part] : **table) Guarded([&] { ReadPart(object, key, part); });
         _place = std::move(outer);
         return &object;
@@ -81,11 +78,50 @@ private:
         std::function<void(Object&)> found;
     };
 
+    /// A child of that name may have come with a template; then the document only changes it.
+    SceneObject& FindOrMakeObject(const Table& table, SceneObject* parent) {
+        const Value* name = table.Find("name");
+        const std::string* text = name ? name->As<std::string>() : nullptr;
+        const Value* original = table.Find("template");
+        if (text && parent && !original) {
+            for (SceneObject* child : parent->GetChildren()) {
+                if (child->GetName() == *text && _brought.erase(child)) return *child;
+            }
+        }
+        SceneObject& object = original ? PlaceTemplate(*original) : Lifecycle::NewObject({});
+        if (text) object.SetName(*text);
+        if (parent) {
+            object.SetParent(parent, KeepPlace::Local);
+            if (object.GetLayer() == 0) MoveToLayer(object, parent->GetLayer());
+        } else {
+            _roots.push_back(&object);
+        }
+        return object;
+    }
+
+    SceneObject& PlaceTemplate(const Value& path) {
+        const std::string* text = path.As<std::string>();
+        SceneObject* original = text ? Resources::LoadTemplate(*text) : nullptr;
+        if (!original) {
+            Complain("there is no template \"" + (text ? *text : path.KindName()) + "\"");
+            return Lifecycle::NewObject({});
+        }
+        SceneObject& object = CopyDetached(*original);
+        RememberBrought(object);
+        return object;
+    }
+
+    void RememberBrought(const SceneObject& object) {
+        for (const auto& component : object.GetComponents()) _brought.insert(component.get());
+        for (const SceneObject* child : object.GetChildren()) {
+            _brought.insert(child);
+            RememberBrought(*child);
+        }
+    }
+
     void ReadPart(SceneObject& object, const std::string& key, const Value& part) {
         if (key == "active")
             object.SetActive(FieldReading::Bool(part));
-        else if (key == "layer")
-            ReadLayer(object, part);
         else if (key == "transform")
             ReadTransform(object, part);
         else if (key == "components") {
@@ -93,9 +129,9 @@ private:
                 Guarded([&] { ReadComponent(object, component); });
         } else if (key == "children") {
             for (const Value& child : FieldReading::ListOf(part)) ReadObject(child, &object);
-        } else if (key == "name")
+        } else if (key == "name" || key == "template")
             FieldReading::Text(part);
-        else
+        else if (key != "layer")
             Complain("there is no field \"" + key + "\"");
     }
 
@@ -103,7 +139,16 @@ private:
         int layer =
             part.IsNumber() ? static_cast<int>(part.AsNumber()) : Layers::IndexOf(FieldReading::Text(part));
         if (layer < 0 || layer > 31) throw FormatError("there is no such layer");
+        MoveToLayer(object, layer);
+    }
+
+    /// A template's parts go with it, but for those that it gave a layer of their own.
+    static void MoveToLayer(SceneObject& object, int layer) {
+        int left = object.GetLayer();
         object.SetLayer(layer);
+        for (SceneObject* child : object.GetChildren()) {
+            if (child->GetLayer() == left) MoveToLayer(*child, layer);
+        }
     }
 
     void ReadTransform(SceneObject& object, const Value& part) {
@@ -117,11 +162,18 @@ private:
         const ComponentType* type = Types::FindComponent(FieldReading::Text(*typeName));
         if (!type) throw FormatError("there is no component type \"" + FieldReading::Text(*typeName) + "\"");
         std::string outer = std::exchange(_place, _place + ", " + type->name);
-        Component& component = Lifecycle::NewComponent(object, *type);
+        Component& component = FindOrAddComponent(object, *type);
         if (const Value* isEnabled = value.Find("enabled"))
             component.SetEnabled(FieldReading::Bool(*isEnabled));
         ReadFields(component, *value.Get<TablePtr>());
         _place = std::move(outer);
+    }
+
+    Component& FindOrAddComponent(SceneObject& object, const ComponentType& type) {
+        for (const auto& component : object.GetComponents()) {
+            if (&component->GetType() == &type && _brought.erase(component.get())) return *component;
+        }
+        return Lifecycle::NewComponent(object, type);
     }
 
     void ReadFields(Object& object, const Table& table) {
@@ -169,6 +221,9 @@ private:
     std::string _place;
     std::vector<SceneObject*> _roots;
     std::vector<Reference> _references;
+    /// What templates placed here, as long as the document hasn't changed it: only that is matched with what the
+    /// document lists, so that two like parts of its own stay two.
+    std::unordered_set<const Object*> _brought;
 };
 
 }  // namespace

@@ -29,12 +29,8 @@ std::shared_ptr<Texture> LoadTexture(const Path& file) {
     return texture;
 }
 
-/// Shares the texture with everyone who loads the same picture of the content.
 std::shared_ptr<Sprite> LoadSprite(const Path& file, const Path& folder) {
-    if (file.extension() == ".json") return LoadAtlasSprite(file, folder);
-    Path path = file.lexically_relative(folder).replace_extension();
-    auto texture = Resources::LoadNear<Texture>(folder, path.string());
-    return texture ? std::make_shared<Sprite>(texture) : nullptr;
+    return file.extension() == ".json" ? LoadAtlasSprite(file, folder) : LoadPictureSprite(file, folder);
 }
 
 /// {"width": 512, "height": 512, "hasDepth": true}
@@ -75,7 +71,7 @@ void PutUnshownPicturesAside() {
 void RegisterDrawing() {
     static bool isRegistered = false;
     if (std::exchange(isRegistered, true)) return;
-    Types::Register<Camera, MeshFilter, MeshRenderer, SpriteRenderer, ParticleSystem>();
+    Types::Register<Camera, MeshFilter, MeshRenderer, SpriteRenderer, ParticleSystem, SpriteSettings>();
     const std::vector<std::string> pictures{".png", ".jpg"};
     Resources::AddLoader(typeid(Texture), pictures, LoadTexture);
     Resources::AddLoader(typeid(Sprite), {".png", ".jpg", ".json"}, LoadSprite);

@@ -6,6 +6,20 @@
 
 namespace Engine {
 
+void SpriteSettings::Fields(FieldVisitor& f) {
+    f("pixelsPerUnit", PixelsPerUnit);
+}
+
+std::shared_ptr<Sprite> LoadPictureSprite(const Path& file, const Path& folder) {
+    Path path = file.lexically_relative(folder).replace_extension();
+    auto texture = Resources::LoadNear<Texture>(folder, path.string());
+    if (!texture) return nullptr;
+    const auto* settings = Resources::Load<SpriteSettings>("Sprites");
+    float pixelsPerUnit = settings ? settings->PixelsPerUnit : Sprite::DefaultPixelsPerUnit;
+    if (pixelsPerUnit <= 0) throw FormatError("a unit needs pixels");
+    return std::make_shared<Sprite>(texture, pixelsPerUnit);
+}
+
 std::shared_ptr<Sprite> LoadAtlasSprite(const Path& file, const Path& folder) {
     Value document = ParseJson(Files::ReadText(file));
     auto find = [&](const char* name) {

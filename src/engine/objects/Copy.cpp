@@ -83,8 +83,8 @@ class NoCounterparts : public FieldCopier {
     Object* CounterpartOf(Object* original) const override { return original; }
 };
 
-SceneObject& CopyDetached(const SceneObject& original) {
-    SceneObject& copy = TreeCopier().Copy(original);
+SceneObject& MakeClone(const SceneObject& original) {
+    SceneObject& copy = CopyDetached(original);
     copy.SetName(original.GetName() + "(Clone)");
     return copy;
 }
@@ -99,13 +99,17 @@ SceneObject& Placed(SceneObject& copy, SceneObject* parent) {
 
 }  // namespace
 
+SceneObject& CopyDetached(const SceneObject& original) {
+    return TreeCopier().Copy(original);
+}
+
 SceneObject& Instantiate(const SceneObject& original, SceneObject* parent) {
-    return Placed(CopyDetached(original), parent);
+    return Placed(MakeClone(original), parent);
 }
 
 SceneObject& Instantiate(const SceneObject& original, Vector3 position, Quaternion rotation,
                          SceneObject* parent) {
-    SceneObject& copy = CopyDetached(original);
+    SceneObject& copy = MakeClone(original);
     Transform& transform = copy.GetTransform();
     const Transform* above = parent ? &parent->GetTransform() : nullptr;
     transform.SetLocalPosition(above ? above->ToLocal(position) : position);

@@ -118,6 +118,41 @@ TEST_F(ContentTest, ATemplateRunsOnlyWhenItIsInstantiated) {
     EXPECT_EQ(copy.Guests, 2);
 }
 
+TEST_F(ContentTest, AScenePlacesTemplatesAndNamesOnlyWhatDiffers) {
+    Content.Write("Basket.json", R"({"name": "Basket", "components": [
+        {"type": "Picnic", "guests": 2, "color": [1, 0, 0], "guest": "#Basket/Lid"}],
+        "children": [{"name": "Lid", "components": [{"type": "Picnic", "guests": 7}]},
+                     {"name": "Map", "layer": "UI"}]})");
+    Content.Write("BigBasket.json", R"({"template": "Basket", "transform": {"scale": [2, 2, 1]},
+        "children": [{"name": "Cake"}]})");
+    Content.Write("Scenes/Wood.json", R"({"objects": [{"name": "Wood", "layer": "GUI", "children": [
+        {"name": "Mine", "template": "BigBasket", "transform": {"position": [5, 0, 0]},
+         "components": [{"type": "Picnic", "guests": 3}, {"type": "Picnic", "guest": "#Bear"}],
+         "children": [{"name": "Lid", "components": [{"type": "Picnic", "guest": "#Wood"}]}, {"name": "Lid"}]},
+        {"name": "Yours", "template": "Basket"}, {"name": "Lost", "template": "Nowhere"},
+        {"name": "Bear", "components": [{"type": "Picnic", "guest": "#Mine/Cake"}]}]}]})");
+    ASSERT_TRUE(SceneLoader::Load("Wood", LoadMode::Single));
+    SceneObject& mine = *FindObject("Mine");
+    auto picnics = mine.GetAll<Picnic>();
+    ASSERT_EQ(picnics.size(), 2u);
+    EXPECT_EQ(picnics[0]->Guests, 3);
+    EXPECT_EQ(picnics[0]->Blanket, (Color{1, 0, 0, 1}));
+    EXPECT_EQ(picnics[0]->Guest, mine.FindChild("Lid"));
+    EXPECT_EQ(picnics[1]->Guest, FindObject("Bear"));
+    EXPECT_EQ(mine.GetTransform().GetLocalPosition(), Vector3(5, 0, 0));
+    EXPECT_EQ(mine.GetTransform().GetLocalScale(), Vector3(2, 2, 1));
+    ASSERT_EQ(mine.GetChildren().size(), 4u) << "a second lid of the scene's own stays one of its own";
+    EXPECT_EQ(mine.FindChild("Lid")->Get<Picnic>()->Guests, 7);
+    EXPECT_EQ(mine.FindChild("Lid")->Get<Picnic>()->Guest, FindObject("Wood"));
+    EXPECT_EQ(mine.FindChild("Lid")->GetLayer(), 8);
+    EXPECT_EQ(mine.FindChild("Map")->GetLayer(), 5);
+    EXPECT_EQ(FindObject("Bear")->Get<Picnic>()->Guest, mine.FindChild("Cake"));
+    EXPECT_EQ(FindObject("Yours")->Get<Picnic>()->Guests, 2);
+    EXPECT_TRUE(FindObject("Lost"));
+    EXPECT_TRUE(Logged.HasProblem("Scenes/Wood, Wood: there is no template \"Nowhere\""));
+    EXPECT_EQ(Logged.Problems.size(), 1u);
+}
+
 TEST_F(ContentTest, ControlsCallWhatContentBindsToThem) {
     Content.Write("Prefabs/Bell.json", R"({"name": "Bell", "components": [{"type": "Picnic", "over": [
         {"target": "#Meadow", "operation": "Invite", "argument": 2},
