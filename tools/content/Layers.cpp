@@ -139,7 +139,7 @@ private:
     nlohmann::ordered_json DescribeSprite(const Layer& layer) const {
         nlohmann::ordered_json sprite{
             {"type", "VexlySprite"}, {"_atlasData", _atlas}, {"_currentSprite", layer.name}};
-        if (layer.isClear) sprite["_alpha"] = 0;
+        if (layer.isClear) sprite["_color"] = {1, 1, 1, 0};
         return sprite;
     }
 

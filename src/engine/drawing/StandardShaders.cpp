@@ -18,6 +18,27 @@ void AddStandardShaders() {
                      vec4 shade = _Color * tint;
                      return texture(_MainTex, uv * _MainTexScale) * vec4(shade.rgb * shade.a, shade.a);)",
                  .sourceFactor = BlendFactor::One});
+    // Grey art takes its colours from a ramp, whose left end stands for black. The middles of the ramp's
+    // outer pixels are its ends, as a texture may go round.
+    const ShaderSource::Property ramp{"_RampTex", TextureSlot{}};
+    const std::string ramped = R"(
+        vec4 art = texture(_MainTex, uv * _MainTexScale);
+        float width = float(textureSize(_RampTex, 0).x);
+        float grey = dot(art.rgb, vec3(0.299, 0.587, 0.114));
+        vec3 shade = texture(_RampTex, vec2((grey * (width - 1.0) + 0.5) / width, 0.5)).rgb;
+        if (width < 2.0) shade = vec3(grey);)";
+    Shader::Add({.name = "Vexly/Color Ramp",
+                 .properties = {texture, color, ramp},
+                 .color = ramped + "return vec4(shade, art.a) * _Color * tint;"});
+    // A hue value of 1 turns the colours once all the way round; greys stay.
+    Shader::Add({.name = "Vexly/Multi Color Ramp",
+                 .properties = {texture, color, ramp, {"_HueValue", 0.0f}},
+                 .color = ramped + R"(
+                     vec3 axis = vec3(0.57735);
+                     float angle = _HueValue * 6.2831853;
+                     vec3 turned = shade * cos(angle) + cross(axis, shade) * sin(angle) +
+                                   axis * dot(axis, shade) * (1.0 - cos(angle));
+                     return vec4(clamp(turned, 0.0, 1.0), art.a) * _Color * tint;)"});
     Shader::Add({.name = "Unlit/Opaque",
                  .properties = {texture, color},
                  .color = "return vec4((texture(_MainTex, uv * _MainTexScale) * _Color * tint).rgb, 1.0);",

@@ -94,9 +94,33 @@ TEST_F(MaterialTest, SeveralNewTexturesAreInPlaceFromTheFirstFrameOn) {
     EXPECT_EQ(ScreenAt(32, 32), Color32(255, 255, 0));
 }
 
+TEST_F(MaterialTest, GreyArtIsColouredByARamp) {
+    auto grey = std::make_shared<Texture>(1, 1), ramp = std::make_shared<Texture>(2, 1);
+    ramp->SetPixel(0, 0, Blue);
+    ramp->SetPixel(1, 0, Red);
+    AddCamera();
+    auto look = [&](std::string_view shader, std::uint8_t shade, float hue) {
+        grey->SetPixel(0, 0, {shade, shade, shade});
+        auto material = std::make_shared<Material>(Shader::Find(shader));
+        material->SetMainTexture(grey);
+        material->SetTexture("_RampTex", ramp);
+        material->SetNumber("_HueValue", hue);
+        AddSquare({}, 64, Black).SetSharedMaterial(material);
+        Play(1);
+        return ScreenAt(32, 32);
+    };
+    EXPECT_EQ(look("Vexly/Color Ramp", 0, 0), Blue);
+    EXPECT_EQ(look("Vexly/Color Ramp", 255, 0), Red);
+    EXPECT_EQ(look("Vexly/Multi Color Ramp", 255, 0), Red);
+    EXPECT_EQ(look("Vexly/Multi Color Ramp", 255, 1 / 3.0f), Green);
+    ramp = nullptr;
+    EXPECT_EQ(look("Vexly/Color Ramp", 102, 0), Color32(102, 102, 102));
+}
+
 TEST_F(MaterialTest, EveryStandardShaderCompiles) {
     for (std::string_view name : {"Unlit/Transparent", "Vexly/Unlit Transparent", "Sprites/Blend Alpha",
-                                  "Sprites/Premultiplied Alpha", "Unlit/Opaque", "Lit/Round", "Copy"}) {
+                                  "Sprites/Premultiplied Alpha", "Vexly/Color Ramp", "Vexly/Multi Color Ramp",
+                                  "Unlit/Opaque", "Lit/Round", "Copy"}) {
         EXPECT_TRUE(Shader::Bind(Material(Shader::Find(name)), {})) << name;
     }
 }
