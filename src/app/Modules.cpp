@@ -4,7 +4,9 @@
 #include "core/Core.h"
 #include "engine/platform/EngineModules.h"
 #include "flow_ui/FlowUi.h"
+#include "game/Game.h"
 #include "localisation_audio/LocalisationAudio.h"
+#include "minigames/Minigames.h"
 #include "toolkit/Toolkit.h"
 #include "touch_ui/TouchUi.h"
 #include "video_device/VideoDevice.h"
@@ -19,5 +21,7 @@ void RegisterModules() {
     Vexly::FlowUi::RegisterFlowUiTypes();
     Vexly::TouchUi::RegisterTouchUiTypes();
     Vexly::VideoDevice::RegisterVideoDeviceTypes();
+    Vexly::Gameplay::RegisterGameTypes();
+    Vexly::Gameplay::RegisterMinigameTypes();
     Samples::Register();
 }

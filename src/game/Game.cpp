@@ -1,0 +1,24 @@
+#include "game/Game.h"
+
+#include "engine/objects/Types.h"
+#include "game/animals/AnimalDataManager.h"
+#include "game/animals/CustomAudioManager.h"
+#include "game/menu/InGameHomeButton.h"
+#include "game/narrator/CustomVOController.h"
+#include "game/narrator/NarratorButton.h"
+#include "game/sequence/CustomGameplayController.h"
+#include "game/sequence/MinigameView.h"
+#include "game/sequence/SceneSetup.h"
+
+namespace Vexly::Gameplay {
+
+void RegisterGameTypes() {
+    Engine::Types::Register<AnimalDataManager, CustomAudioManager>();
+    Engine::Types::Register<GameplayController, CustomGameplayController, MinigameView, OutroController,
+                            SceneSetup>();
+    Engine::Types::Register<VOController, CustomVOController, VOAnimation, CustomVOAnimation,
+                            NarratorButton>();
+    Engine::Types::Register<InGameHomeButton>();
+}
+
+}  // namespace Vexly::Gameplay

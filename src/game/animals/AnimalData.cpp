@@ -1,0 +1,108 @@
+#include "game/animals/AnimalData.h"
+
+#include <algorithm>
+
+#include "core/saving/SaveManager.h"
+#include "core/utilities/ImageManager.h"
+#include "engine/content/Resources.h"
+#include "game/animals/AnimalDataManager.h"
+#include "game/animals/CustomAudioManager.h"
+#include "game/animals/GameConstants.h"
+
+namespace Vexly::Gameplay {
+
+using namespace Engine;
+using Saving::SaveManager;
+using Utilities::ImageManager;
+
+namespace {
+
+void ForEachAnimal(const std::function<void(eAnimal)>& visit) {
+    for (const auto& row : EnumNames(eAnimal{})) visit(row.value);
+}
+
+void SetAll(const char* prefix, bool isSet) {
+    ForEachAnimal([=](eAnimal animal) { SaveManager::GetInstance().Save(prefix + AssetNameOf(animal), isSet); });
+}
+
+}  // namespace
+
+AnimalData::AnimalData(eAnimal type) : m_Type(type) {
+    for (std::size_t i = 0; i < OUTLINE_SPRITE_NUMBER; ++i)
+        m_OutlineSpriteNames.push_back(SaveManager::GetInstance().Load(GetOutlineKey(i), ""));
+    Path recording = GameConstants::GetAnimalSoundsPath() / GetName();
+    if (!Files::Exists(recording)) return;
+    CustomAudioManager::GetInstance().LoadAudioClipFromURL(
+        "file://" + recording.string(), [self = Ref(this)](const std::shared_ptr<AudioClip>& clip) {
+            if (self) self->m_UserSoundEffect = clip;
+        });
+}
+
+bool AnimalData::LoadFlag(const char* prefix) const {
+    return SaveManager::GetInstance().Load(prefix + GetName(), false);
+}
+
+void AnimalData::SaveFlag(const char* prefix, bool isSet) const {
+    SaveManager::GetInstance().Save(prefix + GetName(), isSet);
+}
+
+std::string AnimalData::GetOutlineKey(std::size_t index) const {
+    return "Outline_Sprite_" + std::to_string(index) + "_" + GetName();
+}
+
+void AnimalData::SetOutlineSpriteNames(std::vector<std::string> names) {
+    m_OutlineSpriteNames = std::move(names);
+    for (std::size_t i = 0; i < m_OutlineSpriteNames.size(); ++i)
+        SaveManager::GetInstance().Save(GetOutlineKey(i), m_OutlineSpriteNames[i]);
+}
+
+const std::shared_ptr<Texture>& AnimalData::GetUserTexture() {
+    if (!m_UserTexture)
+        m_UserTexture =
+            AnimalDataManager::LoadTextureFromDisk(GameConstants::GetAnimalImagesPath(), GetName());
+    return m_UserTexture;
+}
+
+void AnimalData::SetUserTexture(const Texture& texture) {
+    ImageManager::SaveTextureToDisk(GameConstants::GetAnimalImagesPath(), GetName(), texture);
+}
+
+bool AnimalData::IsSoundEffectRecorded() const {
+    return m_UserSoundEffect && m_UserSoundEffect->GetLength() > 0;
+}
+
+std::shared_ptr<AudioClip> AnimalData::GetSoundEffect() const {
+    return IsSoundEffectRecorded() ? m_UserSoundEffect
+                                   : Resources::Load<AudioClip>("Audio/SFX/MainMenu/" + GetName());
+}
+
+bool AnimalData::AreAllAnimalsCompleted() {
+    return NumberOfAnimalsCompleted() == static_cast<int>(EnumNames(eAnimal{}).size()) - 1;
+}
+
+int AnimalData::NumberOfAnimalsCompleted() {
+    int count = 0;
+    ForEachAnimal([&](eAnimal animal) {
+        if (animal != eAnimal::NONE)
+            count += SaveManager::GetInstance().Load("COMPLETED_" + AssetNameOf(animal), false);
+    });
+    return count;
+}
+
+void AnimalData::SetAllCompleted(bool isCompleted) {
+    SetAll("COMPLETED_", isCompleted);
+}
+void AnimalData::SetAllDiscovered(bool isDiscovered) {
+    SetAll("DISCOVERED_", isDiscovered);
+}
+void AnimalData::SetAllDrawingCompleted(bool isCompleted) {
+    SetAll("DRAW_PATH_COMPLETED_", isCompleted);
+}
+
+void AnimalData::DeleteAllTextures() {
+    ForEachAnimal([](eAnimal animal) {
+        ImageManager::DeleteFileFromDisk(GameConstants::GetAnimalImagesPath(), AssetNameOf(animal));
+    });
+}
+
+}  // namespace Vexly::Gameplay

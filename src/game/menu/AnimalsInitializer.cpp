@@ -1,0 +1,29 @@
+#include "game/menu/AnimalsInitializer.h"
+
+#include "game/animals/AnimalDataManager.h"
+#include "game/menu/GenericFunctions.h"
+#include "game/menu/LocaleUpdateInitializer.h"
+#include "game/menu/Neighbours.h"
+#include "game/narrator/CustomVOController.h"
+#include "game/sequence/CustomGameplayController.h"
+#include "game/sequence/Telemetry.h"
+#include "localisation_audio/audio/AudioManager.h"
+#include "toolkit/cameras/CameraManager.h"
+
+namespace Vexly::Gameplay {
+
+void AnimalsInitializer::InitializeGame() {
+    UpdatingUtility::LocaleUpdateInitializer::SetLocaleUponVersionUpdate();
+    Cameras::CameraManager::Init();
+    if (auto* audio = Audio::AudioManager::GetInstance()) audio->Initialize();
+    Neighbours::ResetProgress = GenericFunctions::ResetProgression;
+    Telemetry::Timer_Game_Timer_Start();
+    GameplayController::Initialize<CustomGameplayController>();
+    VOController::Initialize<CustomVOController>();
+    // The narrator is ready before the first word.
+    VOController::GetInstance().CreateWindow(false);
+    VOController::GetInstance().RemoveWindow(false, false);
+    AnimalDataManager::GetInstance().LoadAnimalData();
+}
+
+}  // namespace Vexly::Gameplay

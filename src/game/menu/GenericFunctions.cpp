@@ -1,0 +1,53 @@
+#include "game/menu/GenericFunctions.h"
+
+#include <algorithm>
+
+#include "core/saving/SaveManager.h"
+#include "core/utilities/ImageManager.h"
+#include "engine/objects/Layers.h"
+#include "flow_ui/flow/FlowManager.h"
+#include "game/animals/AnimalData.h"
+#include "game/animals/GameConstants.h"
+#include "game/sequence/Telemetry.h"
+
+namespace Vexly::Gameplay {
+
+using Flow::FlowManager;
+using Saving::SaveManager;
+
+void GenericFunctions::ChangeLayersRecursively(Engine::SceneObject& object, const std::string& name,
+                                               const std::vector<std::string>& layersToIgnore) {
+    if (std::ranges::count(layersToIgnore, Engine::Layers::NameOf(object.GetLayer())) == 0)
+        object.SetLayer(Engine::Layers::IndexOf(name));
+    for (Engine::SceneObject* child : object.GetChildren())
+        ChangeLayersRecursively(*child, name, layersToIgnore);
+}
+
+void GenericFunctions::ResetProgression() {
+    Telemetry::Game_Reset();
+    AnimalData::SetAllCompleted(false);
+    AnimalData::SetAllDiscovered(false);
+    AnimalData::SetAllDrawingCompleted(false);
+    AnimalData::DeleteAllTextures();
+    Utilities::ImageManager::DeleteFileFromDisk(GameConstants::GetGlobeDrawingTexturePath(),
+                                                GameConstants::GLOBE_DRAWING_TEXTURE_NAME);
+    SaveManager::GetInstance().Save(GameConstants::SAVE_MANAGER_SEEN_FINAL_PAYOFF, false);
+    SaveManager::GetInstance().Save(GameConstants::SAVE_MANAGER_WORLD_MAP_ALPHA_KEY, 1.0f);
+}
+
+bool GenericFunctions::IsResetPopupConfirmed() {
+    const FlowManager& flow = FlowManager::GetInstance();
+    const std::string& view = flow.GetLastActiveViewKey();
+    return flow.GetLastUsedActionKey() == GameConstants::FLOW_OK &&
+           (view == GameConstants::RESET_POPUP_SETTINGS || view == GameConstants::RESET_POPUP_PAYOFF);
+}
+
+void GenericFunctions::Close() {
+    FlowManager::GetInstance().TriggerAction(GameConstants::FLOW_CLOSE);
+}
+
+void GenericFunctions::Confirm() {
+    FlowManager::GetInstance().TriggerAction(GameConstants::FLOW_OK);
+}
+
+}  // namespace Vexly::Gameplay

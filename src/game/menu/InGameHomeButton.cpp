@@ -1,0 +1,44 @@
+#include "game/menu/InGameHomeButton.h"
+
+#include "engine/platform/Input.h"
+#include "flow_ui/flow/FlowManager.h"
+#include "game/animals/GameConstants.h"
+#include "game/menu/Neighbours.h"
+#include "game/sequence/MinigameView.h"
+#include "game/sequence/Telemetry.h"
+
+namespace Vexly::Gameplay {
+
+using Flow::FlowManager;
+
+void InGameHomeButton::OnCreated() {
+    UIButton::OnCreated();
+    m_CanExitTimer.Start();
+}
+
+void InGameHomeButton::OnButtonFire() {
+    UIButton::OnButtonFire();
+    Telemetry::Game_Home();
+    Neighbours::PreloadAdvertisement("HomeButton", false);
+    GameplayController::GetInstance().QuitGamePlay();
+}
+
+void InGameHomeButton::SetEnabled(bool isEnabled) {
+    UIButton::SetEnabled(isEnabled);
+    GetObject().SetActive(isEnabled);
+}
+
+/// Not while screens change or a dialog lies over the minigame.
+bool InGameHomeButton::CanQuitByKey() const {
+    if (m_CanExitTimer.GetTimeLeft() != 0 || FlowManager::GetInstance().IsBusy()) return false;
+    const auto* view = dynamic_cast<MinigameView*>(FlowManager::GetInstance().GetCurrentView());
+    return view && view->GetName() != GameConstants::FUN_FACTS_VIEW_NAME;
+}
+
+void InGameHomeButton::OnFrame() {
+    if (Engine::Input::WentDown(Engine::Key::Back) && CanQuitByKey())
+        GameplayController::GetInstance().QuitGamePlay();
+    m_CanExitTimer.Update();
+}
+
+}  // namespace Vexly::Gameplay

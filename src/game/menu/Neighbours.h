@@ -1,0 +1,52 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/base/Event.h"
+
+namespace Engine {
+class SceneObject;
+}
+
+namespace Vexly::Gameplay {
+
+/// What other parts of the program do for the game's screens. They lie above the game, and put their own
+/// functions here when they start; until then nothing is shown, and nobody waits for it.
+namespace Neighbours {
+
+using Action = std::function<void()>;
+
+/// Every attempt to show an advertisement has ended here, whether one was seen or not.
+inline Engine::Event<> OnAdResult;
+void EndAdAttempt();
+
+/// At a place of the game: "Launch", "MainMenu" or "HomeButton".
+inline std::function<void(const std::string& location, bool ignorePlaytimeTimer)> PreloadAdvertisement =
+    [](const std::string&, bool) {};
+inline std::function<void(const std::string& location, bool ignoreTimers)> ShowAdvertisement =
+    [](const std::string&, bool) { EndAdAttempt(); };
+
+/// The button that leads to the maker's other games. Without a parent it finds its own place.
+inline std::function<void(const std::string& location, Engine::SceneObject* parent)> ShowHubButton =
+    [](const std::string&, Engine::SceneObject*) {};
+inline std::function<void(bool clearCache)> RemoveHubButton = [](bool) {};
+
+/// Counts one more animal that was played to its end. True when the player was asked for a rating.
+inline std::function<bool()> TriggerRatingPopup = [] { return false; };
+
+/// Whether the player wants to hear the narrator.
+bool AreVoiceoversEnabled();
+
+/// What the settings' reset button does, once it was confirmed.
+inline Action ResetProgress;
+
+/// Calls one of the two when it is known whether the game may use the microphone; neither when the player has
+/// to decide that elsewhere.
+inline std::function<void(Action granted, Action denied)> AskForMicrophone = [](Action granted, Action) {
+    granted();
+};
+
+}  // namespace Neighbours
+
+}  // namespace Vexly::Gameplay

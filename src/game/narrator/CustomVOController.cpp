@@ -1,0 +1,57 @@
+#include "game/narrator/CustomVOController.h"
+
+#include "flow_ui/flow/FlowManager.h"
+#include "game/animals/GameConstants.h"
+#include "game/narrator/NarratorButton.h"
+
+namespace Vexly::Gameplay {
+
+CustomVOController* CustomVOController::FindInstance() {
+    return IsInstanceNull() ? nullptr : dynamic_cast<CustomVOController*>(&GetInstance());
+}
+
+void CustomVOController::PlayVO(const sVOInfo& vo, OnQueuedVOEnded onQueuedVOsEnded, bool clearCallbacks) {
+    if (!GetVOAnimation()) return VOController::PlayVO(vo, std::move(onQueuedVOsEnded), clearCallbacks);
+    CustomVOAnimation* window = GetCustomVOAnimation();
+    if (window && window->GetNarratorButton()) window->GetNarratorButton()->ClearHideRequests();
+    GetVOAnimation()->Display();
+    SetActive(true);
+    OnQueuedVOEnded both(this, &CustomVOController::OnQueuedAnimatedVOEndedCallback);
+    if (onQueuedVOsEnded) both.Add([next = std::move(onQueuedVOsEnded)] { next(); });
+    VOController::PlayVO(vo, std::move(both), clearCallbacks);
+}
+
+void CustomVOController::OnQueuedAnimatedVOEndedCallback() {
+    const Flow::View* view =
+        Flow::FlowManager::IsInstanceNull() ? nullptr : Flow::FlowManager::GetInstance().GetCurrentView();
+    if (GetVOAnimation() && !(view && view->Key == GameConstants::KEY_MAIN_MENU))
+        GetVOAnimation()->Hide(true, true);
+}
+
+void CustomVOController::CreateWindow(Action onDisplayingEnded, bool forceOpen) {
+    m_OnVOAnimationDisplayingEnded = std::move(onDisplayingEnded);
+    CreateWindow(forceOpen);
+}
+
+void CustomVOController::RemoveWindow(Action onHidingEnded, bool useHideTransition, bool stayHidden) {
+    m_OnVOAnimationHidingEnded = std::move(onHidingEnded);
+    RemoveWindow(useHideTransition, stayHidden);
+}
+
+void CustomVOController::DestroyVOAnimation() {
+    if (!GetVOAnimation()) return;
+    Engine::DestroyNow(GetVOAnimation()->GetObject());
+    SetActive(false);
+}
+
+void CustomVOController::OnDisplayingEnded() {
+    if (Action onEnded = std::exchange(m_OnVOAnimationDisplayingEnded, {})) onEnded();
+    VOController::OnDisplayingEnded();
+}
+
+void CustomVOController::OnHidingEnded() {
+    if (Action onEnded = std::exchange(m_OnVOAnimationHidingEnded, {})) onEnded();
+    VOController::OnHidingEnded();
+}
+
+}  // namespace Vexly::Gameplay

@@ -1,0 +1,70 @@
+#include "game/narrator/NarratorButton.h"
+
+#include "flow_ui/flow/FlowManager.h"
+#include "game/animals/GameConstants.h"
+#include "game/sequence/Telemetry.h"
+#include "localisation_audio/audio/AudioManager.h"
+
+namespace Vexly::Gameplay {
+
+using namespace Engine;
+using Audio::AudioManager;
+
+void NarratorButton::Fields(FieldVisitor& f) {
+    UIButton::Fields(f);
+    f("m_VOAnimation", m_VOAnimation);
+    f("m_IdleAnimation", m_IdleAnimation);
+    f("m_OnTapAnimation", m_OnTapAnimation);
+    f("m_OnTapSFX", m_OnTapSFX);
+}
+
+void NarratorButton::OnButtonFire() {
+    if (m_IsGiggleAnimationPlaying) return;
+    UIButton::OnButtonFire();
+    Telemetry::Game_TipMascot();
+    VOController& narrator = VOController::GetInstance();
+    auto goOn = [this, waiting = narrator.GetNextQueuedVOCallback()] {
+        ProcessHideRequest();
+        waiting();
+    };
+    narrator.StopVO(true, true);
+    if (AudioManager* audio = AudioManager::GetInstance()) audio->PlaySFX(m_OnTapSFX);
+    PlayOneShotAnimation(*m_OnTapAnimation, goOn);
+    AttemptHideRequest();
+}
+
+void NarratorButton::PlayOneShotAnimation(const AnimationClip& clip, std::function<void()> onComplete) {
+    m_IsGiggleAnimationPlaying = true;
+    m_VOAnimation->PlayAnimation(clip.GetName());
+    m_OneShotAnimationTimer.Stop();
+    m_OneShotAnimationTimer.OnDone = std::move(onComplete);
+    m_OneShotAnimationTimer.Start(clip.GetLength());
+}
+
+void NarratorButton::AttemptHideRequest() {
+    const Flow::View* view = Flow::FlowManager::GetInstance().GetCurrentView();
+    m_IsHideRequested = VOController::GetInstance().GetQueuedVOs().empty() &&
+                        !(view && view->Key == GameConstants::KEY_MAIN_MENU);
+}
+
+void NarratorButton::ProcessHideRequest() {
+    if (m_IsHideRequested)
+        m_VOAnimation->Hide(true, true);
+    else
+        m_VOAnimation->PlayAnimation(m_IdleAnimation->GetName());
+}
+
+void NarratorButton::OnFrame() {
+    if (!m_OneShotAnimationTimer.IsStarted()) {
+        m_IsGiggleAnimationPlaying = false;
+        return;
+    }
+    // New words put an end to the giggle.
+    if (VOController::GetInstance().IsVOPlaying()) {
+        m_OneShotAnimationTimer.Stop();
+        m_VOAnimation->PlayAnimation("");
+    }
+    m_OneShotAnimationTimer.Update();
+}
+
+}  // namespace Vexly::Gameplay

@@ -1,0 +1,115 @@
+#pragma once
+
+#include <array>
+#include <optional>
+
+#include "game/animals/GameEnums.h"
+#include "game/narrator/VOController.h"
+
+namespace Vexly::Gameplay {
+
+/// The lines that the game itself has the narrator say. Screens bring further ones with their data.
+namespace VOData {
+
+/// A line by its path, to hand to the narrator as it is.
+struct Line {
+    std::string_view Path;
+    bool IsQueued = false;
+    bool IsForced = false;
+
+    operator VOController::sVOInfo() const { return {Path, IsQueued, IsForced}; }
+};
+
+/// One line for each of several animals.
+class AnimalLines {
+public:
+    struct Word {
+        eAnimal Animal;
+        std::string_view Path;
+    };
+
+    template <std::size_t Count>
+    constexpr AnimalLines(std::string_view prefix, const Word (&words)[Count], bool isQueued, bool isForced)
+        : _prefix(prefix), _words(words), _count(Count), _isQueued(isQueued), _isForced(isForced) {}
+
+    /// None for an animal without such a line.
+    std::optional<VOController::sVOInfo> Find(eAnimal animal) const;
+
+private:
+    std::string_view _prefix;
+    const Word* _words;
+    std::size_t _count;
+    bool _isQueued;
+    bool _isForced;
+};
+
+extern const AnimalLines ANIMAL_NAMES;
+extern const AnimalLines NEXT_ANIMALS;
+extern const AnimalLines SOUNDS_CORRECT_ANIMAL;
+/// All that is told about the animal when its facts are shown.
+std::vector<VOController::sVOInfo> GetFunFacts(eAnimal animal);
+
+/// Silence.
+inline constexpr Line NULL_VO{"", true, false};
+
+inline constexpr Line ANIMALS_APPTITLE{"Animals_AppTitle"};
+inline constexpr Line ANIMALS_HINT_SWIPEGLOBE{"Animals_Hint_SwipeGlobe"};
+inline constexpr Line ANIMALS_HINT_TOUCHCREATURE{"Animals_Hint_TouchCreature"};
+inline constexpr Line ANIMALS_HINT_TOUCHPLAY{"Animals_Hint_TouchPlay"};
+inline constexpr Line ANIMALS_HINT_GLOVEREVEALCOLORS{"Animals_Hint_GloveRevealColors", true};
+inline constexpr Line ANIMALS_HINT_GLOVEREVEALCOLORS_ALT{"Animals_Hint_GloveRevealColors_ALT", true};
+inline constexpr Line ANIMALS_NARRATIVE01{"Animals_Narrative01", true};
+inline constexpr Line ANIMALS_NARRATIVE02{"Animals_Narrative02", true};
+inline constexpr Line ANIMALS_NARRATIVE04{"Animals_Narrative04", true};
+inline constexpr Line ANIMALS_NARRATIVE06{"Animals_Narrative06", true};
+inline constexpr Line ANIMALS_REPLAY{"Animals_Replay", true};
+inline constexpr Line ANIMALS_RESET{"Animals_Reset", true};
+inline constexpr Line ANIMALS_TAPAGAINREMINDER{"Animals_TapAgainReminder", true};
+inline constexpr std::array MINIGAME_COMPLETED_CONGRATULATIONS = {
+    Line{"Animals_AllRight", false, true},    Line{"Animals_Excellent", false, true},
+    Line{"Animals_GoodJob", false, true},     Line{"Animals_Thatstheway", false, true},
+    Line{"Animals_WellDone", false, true},    Line{"Animals_YouDidIt", false, true},
+};
+
+/// The first says "one".
+inline constexpr std::array CAMOUFLAGE_ITEM_NUMBERS = {
+    Line{"Animals_Camouflage_Number1"}, Line{"Animals_Camouflage_Number2"},
+    Line{"Animals_Camouflage_Number3"}, Line{"Animals_Camouflage_Number4"},
+    Line{"Animals_Camouflage_Number5"}, Line{"Animals_Camouflage_Number6"},
+    Line{"Animals_Camouflage_Number7"}, Line{"Animals_Camouflage_Number8"},
+    Line{"Animals_Camouflage_Number9"}, Line{"Animals_Camouflage_Number10"},
+};
+inline constexpr std::array MAGNIFYING_GLASS_HINTS = {
+    Line{"Animals_Camouflage_MG_Instructions"},
+    Line{"Animals_Camouflage_MG_Instruct_ALT"},
+};
+
+inline constexpr std::array FEEDING_COLORED_INSECTS = {
+    Line{"Animals_Feeding_ColoredInsects01", true},
+    Line{"Animals_Feeding_ColoredInsects02", true},
+    Line{"Animals_Feeding_ColoredInsects03", true},
+};
+
+inline constexpr Line ANIMALS_MATCHINGPARTS_DONE{"Animals_MatchingParts_Done", false, true};
+
+inline constexpr Line ANIMALS_ANIMALSOUNDS_HINT{"Animals_AnimalSounds_Hint", true};
+inline constexpr Line ANIMALS_ANIMALSOUNDS_INSTRUCTIONS01{"Animals_AnimalSounds_Instructions01", false, true};
+inline constexpr Line ANIMALS_ANIMALSOUNDS_INSTRUCTIONS02{"Animals_AnimalSounds_Instructions02", true};
+inline constexpr Line ANIMALS_ANIMALSOUNDS_INTHEMIC{"Animals_AnimalSounds_InTheMic", true};
+inline constexpr Line ANIMALS_ANIMALSOUNDS_LISTEN{"Animals_AnimalSounds_Listen", true};
+inline constexpr Line ANIMALS_ANIMALSOUNDS_MICAGAIN01{"Animals_AnimalSounds_MicAgain01", true, true};
+inline constexpr Line ANIMALS_ANIMALSOUNDS_MICAGAIN02{"Animals_AnimalSounds_MicAgain02", true, true};
+inline constexpr Line ANIMALS_ANIMALSOUNDS_MICLAST{"Animals_AnimalSounds_MicLast", false, true};
+inline constexpr Line ANIMALS_ANIMALSOUNDS_YOURVERSION{"Animals_AnimalSounds_YourVersion", true, true};
+inline constexpr std::array SOUNDS_NEXT_ROUND = {
+    Line{"Animals_AnimalSounds_2nd", false, true},
+    Line{"Animals_AnimalSounds_3rd", false, true},
+};
+inline constexpr std::array MICROPHONE_PERMISSION_REQUESTS = {
+    Line{"Animals_AnimalSounds_MicPermission", false, true},
+    Line{"Animals_AnimalSounds_MicPermission_ALT", false, true},
+};
+
+}  // namespace VOData
+
+}  // namespace Vexly::Gameplay

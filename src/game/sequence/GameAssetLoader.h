@@ -1,0 +1,39 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Log.h"
+#include "engine/content/Resources.h"
+
+namespace Vexly::Gameplay {
+
+inline namespace MiniGameSequence {
+
+/// Makes what a minigame needs, by name, from the templates in "Prefabs/":
+///     auto* animal = GameAssetLoader::LoadAsset<MinigameAnimal>("Lion", "Minigames/Animals");
+class GameAssetLoader {
+public:
+    static constexpr const char* OBJECT_TEMPLATES_PATH = "Prefabs/";
+
+    /// A new object, or the component on a new object. None for an empty name, and, with a logged error, for
+    /// a missing template. Without a folder it lies in one named after its type.
+    template <class T>
+    static T* LoadAsset(const std::string& assetName, const std::string& customAssetPath = {},
+                        bool useCustomPrefix = false) {
+        if (assetName.empty()) return nullptr;
+        const std::string folder =
+            customAssetPath.empty() ? Engine::ShortTypeName(typeid(T)) : customAssetPath;
+        const std::string prefix = useCustomPrefix ? "" : OBJECT_TEMPLATES_PATH;
+        if (const T* original = Engine::Resources::Load<T>(prefix + folder + "/" + assetName))
+            return &Engine::Instantiate(*original);
+        LogMissing(assetName);
+        return nullptr;
+    }
+
+private:
+    static void LogMissing(const std::string& assetName);
+};
+
+}  // namespace MiniGameSequence
+
+}  // namespace Vexly::Gameplay
