@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Vexly::Gameplay {
+
+/// Makes the hints and idle motions known to content.
+void RegisterHintTypes();
+
+}  // namespace Vexly::Gameplay
