@@ -2,11 +2,31 @@
 
 #include "engine/objects/Types.h"
 #include "touch_ui/buttons/ActionUIButton.h"
+#include "touch_ui/buttons/ToggleButtonGroup.h"
+#include "touch_ui/buttons/UIButtonEffect.h"
+#include "touch_ui/buttons/UIDirectionalButton.h"
+#include "touch_ui/layout/RepositionToResizeCam.h"
+#include "touch_ui/layout/ScalableBox.h"
+#include "touch_ui/layout/Scaling.h"
+#include "touch_ui/panels/ToggleInternet.h"
+#include "touch_ui/panels/UIPanel.h"
+#include "touch_ui/panels/UISlider.h"
+#include "touch_ui/text/LocalizedFontText.h"
+#include "touch_ui/text/LocalizedSprite.h"
 
 namespace Vexly::TouchUi {
 
+using namespace UI::Components;
+using Engine::Types::Register;
+
 void RegisterTouchUiTypes() {
-    Engine::Types::Register<UI::Components::UIButton, UI::Components::ActionUIButton>();
+    Register<UIButton, ActionUIButton, UIToggleButton, ToggleButtonGroup, UIDirectionalButton,
+             UIButtonScaleEffect, UIButtonScaleAndOffsetEffect>();
+    Register<UIPanel, UISlider, ToggleInternet>();
+    Register<RepositionToResizeCam, ScalableBox, Scaling::ScaleToResolution, Scaling::ScaleByDeviceScreenSize,
+             Scaling::ScaleToRatio>();
+    Register<Text::BoundedText, Text::LocalizedText, Text::DataInfoTextView, LocalizedFontText,
+             LocalizedSprite>();
 }
 
 }  // namespace Vexly::TouchUi

@@ -4,6 +4,8 @@
 #include <memory>
 #include <vector>
 
+#include "core/services/CoreServices.h"
+#include "engine/base/Bounds.h"
 #include "engine/base/Errors.h"
 
 namespace Vexly::Hardware {
@@ -17,6 +19,20 @@ class IStorage : public IHardwareDevice {
 public:
     /// In bytes.
     virtual std::int64_t GetAvailableFreeSpace() const = 0;
+};
+
+class IDisplay : public IHardwareDevice {
+public:
+    /// The first one of the device; none without a hardware service.
+    static std::shared_ptr<IDisplay> GetFirst();
+
+    /// The diagonal in inches; 0 when unknown.
+    virtual float GetPhysicalSize() const = 0;
+    /// A class of density rather than a factor: 3 from 400 dots per inch on, less below.
+    virtual float GetDensityScale() const = 0;
+    virtual bool IsPortrait() const = 0;
+    /// Their width and height are what notches and round corners cover of the screen, in pixels.
+    virtual std::vector<Engine::Rect> GetCutouts() const = 0;
 };
 
 /// What the device is made of. The hardware module registers one.
@@ -37,5 +53,10 @@ public:
         return nullptr;
     }
 };
+
+inline std::shared_ptr<IDisplay> IDisplay::GetFirst() {
+    auto hardware = Core::CoreServices::Get<IHardwareService>();
+    return hardware ? hardware->GetDevice<IDisplay>() : nullptr;
+}
 
 }  // namespace Vexly::Hardware

@@ -34,13 +34,17 @@ void TextMesh::Fields(FieldVisitor& f) {
     f("richText", _isRichText);
 }
 
+TextStyle TextMesh::GetStyle() const {
+    return {.font = _font,
+            .size = _characterSize * UnitsPerEm,
+            .color = Color32(_color),
+            .isRich = _isRichText,
+            .alignment = _alignment,
+            .lineSpacing = _lineSpacing};
+}
+
 const TextLayout& TextMesh::GetLayout() const {
-    TextStyle style{.font = _font,
-                    .size = _characterSize * UnitsPerEm,
-                    .color = Color32(_color),
-                    .isRich = _isRichText,
-                    .alignment = _alignment,
-                    .lineSpacing = _lineSpacing};
+    TextStyle style = GetStyle();
     if (_shown.text != _text || _shown.style != style) {
         _shown.layout = LayOutText(_text, style);
         _shown.text = _text;

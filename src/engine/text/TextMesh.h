@@ -65,6 +65,9 @@ public:
     bool IsRichText() const { return _isRichText; }
     void SetRichText(bool isRichText) { _isRichText = isRichText; }
 
+    /// How it lays out its text: for measuring others.
+    TextStyle GetStyle() const;
+
     const Mesh* GetMesh() const override;
     const Texture* GetTexture() const override;
     Bounds GetLocalBounds() const override;

@@ -1,8 +1,8 @@
 #include "video_device/hardware/HardwareInitializer.h"
 
-#include "core/services/CoreServices.h"
 #include "core/services/IHardwareService.h"
 #include "engine/device/Bridge.h"
+#include "video_device/hardware/ScreenDisplay.h"
 
 namespace Vexly::Hardware::Initialization {
 
@@ -21,7 +21,8 @@ public:
     const std::vector<std::shared_ptr<IHardwareDevice>>& GetDevices() const override { return _devices; }
 
 private:
-    std::vector<std::shared_ptr<IHardwareDevice>> _devices{std::make_shared<AndroidStorage>()};
+    std::vector<std::shared_ptr<IHardwareDevice>> _devices{std::make_shared<ScreenDisplay>(),
+                                                           std::make_shared<AndroidStorage>()};
 };
 
 }  // namespace
