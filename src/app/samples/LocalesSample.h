@@ -1,45 +1,31 @@
 #pragma once
 
-#include "engine/objects/Component.h"
-#include "engine/text/TextMesh.h"
 #include "localisation_audio/localisation/ILocalizationService.h"
+#include "touch_ui/buttons/ToggleButtonGroup.h"
+#include "touch_ui/panels/UIPanel.h"
 
 /// Friends that greet the player in any language.
 namespace LocalesSample {
 
 using Vexly::Localization::Services::ILocalizationService;
 
-/// Does its work once the program knows the player's language, and again when that changes.
-class LocalComponent : public Engine::Component {
+/// Shows the texts once the program knows the player's language, and lets the player choose another one.
+class LanguageChoice : public Vexly::Patterns::Observer::Observer {
 public:
+    void Fields(Engine::FieldVisitor& f) override;
     void OnFirstFrame() override { Start(WaitForLocale()); }
-
-protected:
-    virtual void Show(const ILocalizationService& service, const ILocalizationService::Locale& locale) = 0;
+    void OnNotify(Vexly::Patterns::Observer::ISubject& subject, const Engine::Value& args) override;
 
 private:
     Engine::Routine WaitForLocale();
-    void OnLocaleUpdated(const ILocalizationService::Locale& locale);
-};
+    /// Logs where texts are looked for, and what a price looks like.
+    void Report(const ILocalizationService::Locale& locale);
 
-/// Writes the text of its key on its object's text mesh.
-class LocalText : public LocalComponent {
-public:
-    void Fields(Engine::FieldVisitor& f) override { f("key", _key); }
-    void OnCreated() override;
-
-protected:
-    void Show(const ILocalizationService& service, const ILocalizationService::Locale& locale) override;
-
-private:
-    std::string _key;
-    std::shared_ptr<Engine::Font> _font;
-};
-
-/// Logs where texts are looked for, and what a price looks like.
-class LocaleReport : public LocalComponent {
-protected:
-    void Show(const ILocalizationService& service, const ILocalizationService::Locale& locale) override;
+    Engine::Ref<Engine::SceneObject> _texts;
+    Engine::Ref<Vexly::UI::Components::UIButton> _button;
+    Engine::Ref<Vexly::UI::Components::UIPanel> _panel;
+    /// In the order of the buttons' ids.
+    std::vector<std::string> _locales;
 };
 
 void Register();
