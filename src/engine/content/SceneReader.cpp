@@ -106,7 +106,7 @@ private:
             Complain("there is no template \"" + (text ? *text : path.KindName()) + "\"");
             return Lifecycle::NewObject({});
         }
-        SceneObject& object = CopyDetached(*original);
+        SceneObject& object = Lifecycle::CopyObject(*original);
         RememberBrought(object);
         return object;
     }

@@ -84,7 +84,7 @@ class NoCounterparts : public FieldCopier {
 };
 
 SceneObject& MakeClone(const SceneObject& original) {
-    SceneObject& copy = CopyDetached(original);
+    SceneObject& copy = Lifecycle::CopyObject(original);
     copy.SetName(original.GetName() + "(Clone)");
     return copy;
 }
@@ -99,7 +99,7 @@ SceneObject& Placed(SceneObject& copy, SceneObject* parent) {
 
 }  // namespace
 
-SceneObject& CopyDetached(const SceneObject& original) {
+SceneObject& Lifecycle::CopyObject(const SceneObject& original) {
     return TreeCopier().Copy(original);
 }
 

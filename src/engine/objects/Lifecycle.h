@@ -14,6 +14,8 @@ class Lifecycle {
 public:
     /// A template until it is given a scene or a parent that has one.
     static SceneObject& NewObject(std::string name);
+    /// A template like the original, with everything below it.
+    static SceneObject& CopyObject(const SceneObject& original);
     /// Adds a component whose fields are still to be set; Attach or the object's activation wakes it.
     static Component& NewComponent(SceneObject& object, const ComponentType& type);
     /// Puts finished objects into the scene: all are created and enabled before any has its first frame.

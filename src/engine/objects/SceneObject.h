@@ -140,8 +140,6 @@ private:
 SceneObject& Instantiate(const SceneObject& original, SceneObject* parent = nullptr);
 SceneObject& Instantiate(const SceneObject& original, Vector3 position, Quaternion rotation,
                          SceneObject* parent = nullptr);
-/// The same copy under the original's name. It belongs to no scene yet, so nothing on it runs.
-SceneObject& CopyDetached(const SceneObject& original);
 /// Copies the component's object and gives the same component of the copy.
 template <class T>
 requires std::is_base_of_v<Component, T> T& Instantiate(const T& original, SceneObject* parent = nullptr);
