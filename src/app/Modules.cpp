@@ -2,6 +2,7 @@
 
 #include "app/samples/Samples.h"
 #include "core/Core.h"
+#include "engine/canvas/CanvasUpdates.h"
 #include "engine/platform/EngineModules.h"
 #include "flow_ui/FlowUi.h"
 #include "game/Game.h"
@@ -13,6 +14,7 @@
 
 void RegisterModules() {
     Engine::RegisterEngineModules();
+    Engine::RegisterCanvas();
     Vexly::Core::RegisterCoreTypes();
     Vexly::Core::RegisterCoreHooks();
     Vexly::Toolkit::RegisterToolkitTypes();

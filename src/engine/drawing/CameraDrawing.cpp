@@ -6,6 +6,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/drawing/Camera.h"
+#include "engine/drawing/ClippedDrawing.h"
 #include "engine/drawing/Display.h"
 #include "engine/drawing/Gl.h"
 #include "engine/drawing/Mesh.h"
@@ -40,7 +41,7 @@ const std::vector<Seen>& LookThrough(const Camera& camera) {
         const Material* material = renderer->GetSharedMaterial().get();
         if (!material || !camera.GetCullingMask().Contains(renderer->GetObject().GetLayer())) continue;
         if (!renderer->GetMesh()) continue;
-        float distance = Dot(renderer->GetBounds().Center() - position, forward);
+        float distance = Dot(renderer->GetDrawingPlace() - position, forward);
         seen.push_back({renderer, material->GetQueue(), std::lround(distance * StepsPerUnit),
                         renderer->GetSortingOrder(), seen.size()});
     }
@@ -64,6 +65,16 @@ private:
     std::uint64_t _number = 0;
 };
 
+void AddClipping(Fingerprint& print, const Clipping* clipping) {
+    if (!clipping) return;
+    if (clipping->area) print.Add(*clipping->area);
+    for (const auto& mask : clipping->masks) {
+        if (!mask) continue;
+        print.Add(mask->GetTransform().GetMatrix());
+        print.Add(mask->GetMesh() ? mask->GetMesh()->GetVersion() : 0);
+    }
+}
+
 void AddPicture(Fingerprint& print, const Camera& camera) {
     print.Add(camera.GetViewMatrix());
     print.Add(camera.GetPixelRect());
@@ -76,6 +87,7 @@ void AddPicture(Fingerprint& print, const Camera& camera) {
         print.Add(seen.renderer->GetMesh()->GetVersion());
         print.Add(seen.renderer->GetSharedMaterial()->GetVersion());
         print.Add(texture ? texture->GetVersion() : 0);
+        AddClipping(print, seen.renderer->GetClipping());
     }
 }
 
@@ -115,7 +127,9 @@ void DrawSeen(const Camera& camera) {
     Shader::Setup setup;
     setup.view = camera.GetViewMatrix();
     setup.viewer = ViewerOf(camera);
+    ClippedDrawing clipped(camera, setup);
     for (const Seen& seen : LookThrough(camera)) {
+        clipped.Use(seen.renderer->GetClipping());
         setup.world = seen.renderer->GetTransform().GetMatrix();
         setup.mainTexture = seen.renderer->GetTexture();
         setup.tint = seen.renderer->GetTint();

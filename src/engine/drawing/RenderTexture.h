@@ -12,6 +12,7 @@ class Mesh;
 /// what was drawn.
 class RenderTexture : public Texture {
 public:
+    /// Masks work only on buffered ones.
     enum class Depth { None, Buffered };
 
     RenderTexture(int width, int height, Depth depth = Depth::None);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "engine/drawing/Material.h"
@@ -11,6 +12,7 @@
 namespace Engine {
 
 class Mesh;
+struct Clipping;
 
 /// A renderer's own material: copies of the renderer get a copy of it.
 struct OwnMaterial {
@@ -54,6 +56,10 @@ public:
     /// Drawn in place of the material's main texture, unless none.
     virtual const Texture* GetTexture() const { return nullptr; }
     virtual Color GetTint() const { return Color::White; }
+    /// Where it counts as standing when a camera decides what lies behind what.
+    virtual Vector3 GetDrawingPlace() const { return GetBounds().Center(); }
+    /// None for what is seen whole.
+    virtual const Clipping* GetClipping() const { return nullptr; }
 
     /// Every running renderer, in the order in which they were made.
     static const std::vector<Renderer*>& GetRunning();

@@ -57,6 +57,13 @@ void AddStandardShaders() {
                  .queue = RenderQueue::Opaque,
                  .writesDepth = true,
                  .showsBacks = false});
+    // Leaves its shape in the stencil and nothing in the picture.
+    Shader::Add({.name = "Mask",
+                 .properties = {texture},
+                 .color = "if (texture(_MainTex, uv).a < 0.5) discard; return vec4(0.0);",
+                 .sourceFactor = BlendFactor::Zero,
+                 .targetFactor = BlendFactor::One,
+                 .testsDepth = false});
     Shader::Add({.name = "Copy",
                  .properties = {texture},
                  .color = "return texture(_MainTex, uv);",

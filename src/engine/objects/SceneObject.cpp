@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/objects/Fields.h"
 #include "engine/objects/Lifecycle.h"
+#include "engine/objects/TreeVersion.h"
 
 namespace Engine {
 
@@ -64,6 +65,7 @@ std::size_t SceneObject::GetSiblingIndex() const {
 void SceneObject::SetSiblingIndex(std::size_t index) {
     auto* siblings = GetSiblings();
     if (!siblings) return;
+    ++TreeVersion;
     std::erase(*siblings, this);
     siblings->insert(siblings->begin() + static_cast<std::ptrdiff_t>(std::min(index, siblings->size())),
                      this);
@@ -82,6 +84,7 @@ void SceneObject::SetParent(SceneObject* parent, KeepPlace keep) {
     Quaternion rotation = _transform->GetRotation();
     Vector3 scale = _transform->GetWorldScale();
 
+    ++TreeVersion;
     if (auto* siblings = GetSiblings()) std::erase(*siblings, this);
     _parent = parent;
     JoinScene(parent ? parent->_scene : _scene);

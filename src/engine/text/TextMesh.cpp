@@ -4,9 +4,7 @@
 
 namespace Engine {
 
-namespace {
-
-const std::shared_ptr<Material>& GetPlainMaterial() {
+const std::shared_ptr<Material>& TextMesh::GetPlainMaterial() {
     static const auto plain = [] {
         Shader::Add({.name = "Text",
                      .properties = {{"_MainTex", TextureSlot{}}, {"_Color", Color::White}},
@@ -15,8 +13,6 @@ const std::shared_ptr<Material>& GetPlainMaterial() {
     }();
     return plain;
 }
-
-}  // namespace
 
 TextMesh::TextMesh() {
     SetSharedMaterial(GetPlainMaterial());

@@ -45,6 +45,9 @@ public:
 
     TextMesh();
 
+    /// What texts are drawn with unless they have a material of their own.
+    static const std::shared_ptr<Material>& GetPlainMaterial();
+
     void Fields(FieldVisitor& f) override;
 
     const std::string& GetText() const { return _text; }

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/canvas/CanvasSlider.h"
+
+namespace Engine {
+
+/// A window on content that is higher than itself and follows the finger. The content stands directly below
+/// the window, with a mask around it.
+class CanvasScrollView : public Component, public DragTarget {
+public:
+    void Fields(FieldVisitor& f) override;
+    void OnEnabled() override;
+    void OnAfterFrame() override;
+
+    Rectangle* GetContent() const { return _content.Get(); }
+    void SetContent(Rectangle* content) { _content = content; }
+    /// 0 shows the bottom of the content, 1 its top.
+    float GetVerticalNormalizedPosition() const;
+    void SetVerticalNormalizedPosition(float position);
+
+    void OnBeginDrag(const PointerEvent& event) override;
+    void OnDrag(const PointerEvent& event) override;
+    void OnEndDrag(const PointerEvent& event) override;
+
+private:
+    /// How far the content's bottom lies below that of the window.
+    float GetHiddenBelow() const;
+    /// What doesn't fit the window.
+    float GetExcess() const;
+    const Rectangle* GetWindow() const;
+    void MoveContent(float up);
+    void ShowOnScrollbar();
+    void OnScrollbarMoved(float value);
+
+    Ref<Rectangle> _content;
+    Ref<CanvasScrollbar> _scrollbar;
+    bool _isDragged = false;
+    /// Units a second.
+    float _speed = 0;
+    float _draggedBy = 0;
+};
+
+}  // namespace Engine

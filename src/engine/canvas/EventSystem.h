@@ -1,0 +1,82 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/canvas/PointerEvent.h"
+#include "engine/canvas/Selectable.h"
+#include "engine/platform/Input.h"
+
+namespace Engine {
+
+/// How the direction keys repeat while they are held; beside an event system.
+class InputModule : public Component {
+public:
+    void Fields(FieldVisitor& f) override;
+
+    float GetActionsPerSecond() const { return _actionsPerSecond; }
+    void SetActionsPerSecond(float actions) { _actionsPerSecond = actions; }
+    float GetRepeatDelay() const { return _repeatDelay; }
+    void SetRepeatDelay(float seconds) { _repeatDelay = seconds; }
+
+private:
+    float _actionsPerSecond = 10;
+    float _repeatDelay = 0.5f;
+};
+
+/// Brings fingers and keys to the canvases. Every canvas screen has its own; the one enabled last works.
+class EventSystem : public Component {
+public:
+    void Fields(FieldVisitor& f) override;
+    void OnEnabled() override;
+    /// Pointers that are down leave what they hold without using it.
+    void OnDisabled() override;
+
+    /// None when no event system is enabled.
+    static EventSystem* GetCurrent();
+
+    /// The object whose control the keys use.
+    SceneObject* GetSelected() const { return _selected.Get(); }
+    /// Tells the old control and the new one; none clears the selection.
+    void SetSelected(SceneObject* object);
+    /// Where the keys begin when nothing is selected.
+    SceneObject* GetFirstSelected() const { return _firstSelected.Get(); }
+    void SetFirstSelected(SceneObject* object) { _firstSelected = object; }
+    int GetPixelDragThreshold() const { return _pixelDragThreshold; }
+    void SetPixelDragThreshold(int pixels) { _pixelDragThreshold = pixels; }
+
+    /// Controls that a pointer could use now.
+    static std::vector<Selectable*> FindReachable();
+    /// The frontmost graphic that takes a pointer there, or none.
+    static CanvasGraphic* FindAt(Vector2 screenPosition);
+
+    /// Takes in what fingers and keys do in this frame.
+    void Advance();
+
+private:
+    struct Pointer {
+        PointerEvent event;
+        Ref<Selectable> pressed;
+        Ref<Component> dragged;
+        bool isInside = false;
+        /// Until something else takes the pointer over.
+        bool canClick = true;
+    };
+
+    void Follow(const Touch& touch);
+    void Press(const Touch& touch);
+    void Move(Pointer& pointer, Vector2 position);
+    void BeginDrag(Pointer& pointer);
+    void Release(Pointer& pointer);
+    void Cancel(Pointer& pointer);
+    void SetInside(Pointer& pointer, bool isInside);
+    void FollowKeys();
+    void PressDirection(SelectableDirection direction);
+
+    Ref<SceneObject> _selected;
+    Ref<SceneObject> _firstSelected;
+    int _pixelDragThreshold = 10;
+    std::vector<Pointer> _pointers;
+    float _heldSeconds = 0;
+};
+
+}  // namespace Engine

@@ -1,0 +1,65 @@
+#include "engine/canvas/LayoutElement.h"
+
+#include <utility>
+
+namespace Engine {
+
+void LayoutElement::Fields(FieldVisitor& f) {
+    f("preferredWidth", _preferred.x);
+    f("preferredHeight", _preferred.y);
+    f("ignoreLayout", _ignoresLayout);
+}
+
+void LayoutElement::MarkForLayout() const {
+    GetObject().GetOrAdd<Rectangle>().MarkForLayout();
+}
+
+void LayoutElement::SetPreferredWidth(float width) {
+    if (std::exchange(_preferred.x, width) != width) MarkForLayout();
+}
+
+void LayoutElement::SetPreferredHeight(float height) {
+    if (std::exchange(_preferred.y, height) != height) MarkForLayout();
+}
+
+void ContentSizeFitter::Fields(FieldVisitor& f) {
+    f("fitsWidth", _fitsWidth);
+    f("fitsHeight", _fitsHeight);
+}
+
+void ContentSizeFitter::OnEnabled() {
+    GetObject().GetOrAdd<Rectangle>().MarkForLayout();
+}
+
+void ContentSizeFitter::SetLayout(Axis axis) {
+    auto& rectangle = GetObject().GetOrAdd<Rectangle>();
+    float preferred = Layout::GetPreferredSize(rectangle, axis);
+    if (preferred < 0) return;
+    if (axis == Axis::Horizontal && _fitsWidth) rectangle.SetWidth(preferred);
+    if (axis == Axis::Vertical && _fitsHeight) rectangle.SetHeight(preferred);
+}
+
+void AspectRatioFitter::Fields(FieldVisitor& f) {
+    f("mode", _mode);
+    f("aspectRatio", _aspectRatio);
+}
+
+void AspectRatioFitter::OnEnabled() {
+    GetObject().GetOrAdd<Rectangle>().MarkForLayout();
+}
+
+void AspectRatioFitter::SetLayout(Axis axis) {
+    auto& rectangle = GetObject().GetOrAdd<Rectangle>();
+    const Rectangle* parent = rectangle.GetParent();
+    if (axis == Axis::Horizontal || _aspectRatio <= 0) return;
+    if (_mode == AspectMode::WidthControlsHeight) {
+        rectangle.SetHeight(rectangle.GetWidth() / _aspectRatio);
+    } else if (_mode == AspectMode::HeightControlsWidth) {
+        rectangle.SetWidth(rectangle.GetHeight() * _aspectRatio);
+    } else if (parent) {
+        float width = std::min(parent->GetWidth(), parent->GetHeight() * _aspectRatio);
+        rectangle.SetSize({width, width / _aspectRatio});
+    }
+}
+
+}  // namespace Engine

@@ -1,0 +1,74 @@
+#pragma once
+
+#include "engine/canvas/Layout.h"
+#include "engine/objects/Fields.h"
+
+namespace Engine {
+
+/// Gives its rectangle preferred sizes that count before all others.
+class LayoutElement : public Component, public LayoutSource {
+public:
+    void Fields(FieldVisitor& f) override;
+    void OnEnabled() override { MarkForLayout(); }
+    void OnDisabled() override { MarkForLayout(); }
+
+    /// NoPreference leaves it to the others.
+    float GetPreferredWidth() const { return _preferred.x; }
+    void SetPreferredWidth(float width);
+    float GetPreferredHeight() const { return _preferred.y; }
+    void SetPreferredHeight(float height);
+
+    /// Stands where its anchors hold it, whatever group is around it.
+    bool IgnoresLayout() const { return _ignoresLayout; }
+
+    float GetPreferredSize(Axis axis) const override { return Along(_preferred, axis); }
+    int GetLayoutPriority() const override { return 1; }
+
+private:
+    void MarkForLayout() const;
+
+    Vector2 _preferred{NoPreference, NoPreference};
+    bool _ignoresLayout = false;
+};
+
+/// Makes its rectangle as large as it would like to be.
+class ContentSizeFitter : public Component, public LayoutController {
+public:
+    void Fields(FieldVisitor& f) override;
+    void OnEnabled() override;
+
+    void SetLayout(Axis axis) override;
+    bool SetsOwnSize() const override { return true; }
+
+private:
+    bool _fitsWidth = false;
+    bool _fitsHeight = true;
+};
+
+enum class AspectMode { WidthControlsHeight, HeightControlsWidth, FitInParent };
+constexpr auto EnumNames(AspectMode) {
+    using enum AspectMode;
+    return std::to_array<EnumName<AspectMode>>({{WidthControlsHeight, "WidthControlsHeight"},
+                                                {HeightControlsWidth, "HeightControlsWidth"},
+                                                {FitInParent, "FitInParent"}});
+}
+
+/// Keeps its rectangle in proportion.
+class AspectRatioFitter : public Component, public LayoutController {
+public:
+    void Fields(FieldVisitor& f) override;
+    void OnEnabled() override;
+
+    void SetLayout(Axis axis) override;
+    bool SetsOwnSize() const override { return true; }
+
+private:
+    AspectMode _mode = AspectMode::WidthControlsHeight;
+    /// Width by height.
+    float _aspectRatio = 1;
+};
+
+/// Content may carry it; a canvas follows its camera by itself.
+class CanvasScaler : public Component {};
+
+}  // namespace Engine
