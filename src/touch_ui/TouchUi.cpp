@@ -11,6 +11,9 @@
 #include "touch_ui/panels/ToggleInternet.h"
 #include "touch_ui/panels/UIPanel.h"
 #include "touch_ui/panels/UISlider.h"
+#include "touch_ui/scrolling/ScrollItemAssetManager.h"
+#include "touch_ui/scrolling/ScrollItemController.h"
+#include "touch_ui/scrolling/ScrollTouchController.h"
 #include "touch_ui/text/LocalizedFontText.h"
 #include "touch_ui/text/LocalizedSprite.h"
 
@@ -27,6 +30,8 @@ void RegisterTouchUiTypes() {
              Scaling::ScaleToRatio>();
     Register<Text::BoundedText, Text::LocalizedText, Text::DataInfoTextView, LocalizedFontText,
              LocalizedSprite>();
+    using namespace UI::Scrollers;
+    Register<ScrollData, ScrollDataItem, ScrollItemController, ScrollTouchController, ScrollItemAssetManager>();
 }
 
 }  // namespace Vexly::TouchUi

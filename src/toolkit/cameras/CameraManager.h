@@ -38,6 +38,8 @@ public:
     Engine::Camera* operator[](const std::string& cameraName) const;
     Engine::Camera* GetMainCamera() const { return _mainCamera.Get(); }
     Engine::Camera* GetGUICamera() const;
+    /// Also asks when there is no manager.
+    static Engine::Camera* FindGUICamera() { return s_instance ? s_instance->GetGUICamera() : nullptr; }
     std::vector<std::string> GetRegisteredKeys() const;
 
     void RegisterCamera(const std::string& cameraName, Engine::Camera& camera, bool applyAspect);

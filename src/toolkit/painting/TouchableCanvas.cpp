@@ -100,9 +100,7 @@ void TouchableCanvas::OnTouchEnded(const TouchEvent&) {
 
 void TouchableCanvas::Note(Finger& finger, const TouchEvent& evt, Vector2 canvasPosition,
                            bool isInsideTexture) {
-    using Cameras::CameraManager;
-    const Engine::Camera* guiCamera =
-        CameraManager::IsInstanceNull() ? nullptr : CameraManager::GetInstance().GetGUICamera();
+    const Engine::Camera* guiCamera = Cameras::CameraManager::FindGUICamera();
     if (guiCamera) finger.TouchPosition = guiCamera->ScreenToWorld(evt.Position);
     if (Camera) finger.TouchPositionOfSelectedCamera = Camera->ScreenToWorld(evt.Position);
     finger.CanvasPosition = canvasPosition;

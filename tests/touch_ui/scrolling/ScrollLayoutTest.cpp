@@ -1,0 +1,117 @@
+#include <gmock/gmock.h>
+
+#include "ScrollerFixture.h"
+
+namespace Vexly::UI::Scrollers {
+namespace {
+
+using testing::ElementsAre;
+
+struct Spacing {
+    const char* Name;
+    int ItemCount;
+    float ViewLength;
+    const char* Settings;
+    bool IsScrollable;
+    /// Where the items begin, from the beginning of the view on.
+    std::vector<float> Begins;
+};
+
+class ScrollSpacingTest : public ScrollerTest,
+                          public testing::WithParamInterface<std::tuple<Spacing, bool>> {};
+
+TEST_P(ScrollSpacingTest, PlacesItemsFromTheBeginningOn) {
+    const auto& [spacing, isVertical] = GetParam();
+    CreateTray(spacing.ItemCount, spacing.ViewLength,
+               (isVertical ? R"("IsVertical": true, )" : "") + std::string(spacing.Settings));
+    EXPECT_EQ(Tray->IsScrollable(), spacing.IsScrollable);
+    for (int i = 0; i < spacing.ItemCount; ++i)
+        EXPECT_FLOAT_EQ(Tray->GetSpan(*Tray->ItemContainers[i]).Begin - Tray->GetView().Begin,
+                        spacing.Begins[i]);
+}
+
+const char* Uneven = R"("EvenlySpaceNonScrollable": false, )";
+const char* Spread = R"("EvenlySpaceNonScrollable": false, "UseFixedSpacing": false, )";
+const char* Wide = R"("FixedColliderSize": [200, 200], )";
+INSTANTIATE_TEST_SUITE_P(
+    All, ScrollSpacingTest,
+    testing::Combine(testing::Values(Spacing{"Fixed", 3, 600, Uneven, false, {50, 200, 350}},
+                                     Spacing{"JustShort", 3, 450, Uneven, false, {50, 200, 350}},
+                                     Spacing{"JustLong", 3, 449, Uneven, true, {50, 200, 350}},
+                                     Spacing{"Even", 3, 600, "", false, {75, 250, 425}},
+                                     Spacing{"Spread", 2, 500, Spread, false, {150, 400}},
+                                     Spacing{"Wide", 3, 600, Wide, true, {50, 300, 550}}),
+                     testing::Bool()),
+    [](const auto& info) {
+        return std::string(std::get<0>(info.param).Name) +
+               (std::get<1>(info.param) ? "Vertical" : "Horizontal");
+    });
+
+TEST_F(ScrollerTest, ItemsStandOnTheirSideOfTheLine) {
+    CreateTray(3, 600);
+    ScrollDataItem& item = *Tray->GetScrollData()->ComponentList[1];
+    item.AlignmentPadding = 10;
+    for (auto [alignment, height] : {std::pair{ScrollDataItemAlignment::LeftOrBottom, 60.0f},
+                                     {ScrollDataItemAlignment::RightOrTop, -60.0f}}) {
+        item.Alignment = alignment;
+        Tray->ResetScrollController();
+        EXPECT_FLOAT_EQ(Tray->ItemContainers[1]->GetTransform().GetPosition().y, height);
+    }
+}
+
+TEST_F(ScrollerTest, AHiddenItemLeavesOnlyAGap) {
+    CreateTray(3, 440, R"("EvenlySpaceNonScrollable": false, )");
+    Tray->GetScrollData()->ComponentList[1]->ShowInTray = false;
+    Tray->ResetScrollController();
+    EXPECT_FALSE(Tray->IsScrollable());
+    EXPECT_FLOAT_EQ(PlaceOf(2) - PlaceOf(0), 200);
+    EXPECT_FALSE(Tray->ItemContainers[1]->GetItem()->IsActive());
+}
+
+TEST_F(ScrollerTest, AListWithoutVisibleItemsStaysUsable) {
+    CreateTray(2, 500, R"("UseFixedSpacing": false, "EvenlySpaceNonScrollable": false, )");
+    for (bool isShown : {false, true}) {
+        for (const auto& item : Tray->GetScrollData()->ComponentList) item->ShowInTray = isShown;
+        Tray->ResetScrollController();
+    }
+    EXPECT_FLOAT_EQ(PlaceOf(0), -50);
+}
+
+TEST_F(ScrollerTest, NeedsNoMoreContainersThanItems) {
+    CreateTray(4, 700);
+    EXPECT_THAT(GetItems(), ElementsAre(0, 1, 2, 3));
+    Tray->SetScrollData(&CreateItems(20));
+    EXPECT_EQ(Tray->GetContainerCount(), 10);
+    EXPECT_EQ(Tray->GetScrollData()->ComponentList[12]->ToBeDisplayed->IsActive(), false);
+}
+
+TEST_F(ScrollerTest, SnapsToAnyItem) {
+    CreateTray(20, 700);
+    Tray->SnapToItem(15);
+    EXPECT_THAT(GetItems(), ElementsAre(10, 11, 12, 13, 14, 15, 16, 17, 18, 19));
+    EXPECT_FLOAT_EQ(PlaceOf(19) + 50, 300) << "The end of the list is the end of the way";
+    Tray->SnapToItem(3);
+    EXPECT_FLOAT_EQ(PlaceOf(3) - 50, -300);
+    Tray->SnapToItem(20);
+    Tray->SnapToItem("Nobody");
+    EXPECT_FLOAT_EQ(PlaceOf(3) - 50, -300);
+    EXPECT_TRUE(Logged.HasProblem("requested name was: Nobody"));
+    Tray->FirstItemAtBegin = false;
+    Tray->SnapToItem("7");
+    EXPECT_FLOAT_EQ(PlaceOf(7), 0);
+    EXPECT_EQ(Tray->GetSelectedComponentIndex(), 7);
+}
+
+TEST_F(ScrollerTest, ALoopSurroundsItsFirstItem) {
+    CreateTray(12, 700, R"("IsLoopable": true, )");
+    Tray->SnapToItem(8);
+    EXPECT_THAT(GetItems(), ElementsAre(8, 9, 10, 11, 0, 1, 2, 3, 4, 5));
+    Tray->FirstItemAtBegin = false;
+    Tray->SnapToItem(0);
+    EXPECT_FLOAT_EQ(PlaceOf(0), 0);
+    EXPECT_FLOAT_EQ(PlaceOf(11), -150);
+    EXPECT_FLOAT_EQ(PlaceOf(2), 300);
+}
+
+}  // namespace
+}  // namespace Vexly::UI::Scrollers
