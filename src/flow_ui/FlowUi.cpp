@@ -1,20 +1,68 @@
 #include "flow_ui/FlowUi.h"
 
+#include "core/analytics/launch/LaunchAndroidAction.h"
+#include "engine/content/FirstScene.h"
 #include "engine/objects/Types.h"
+#include "flow_ui/dialogs/DialogPromptView.h"
+#include "flow_ui/dialogs/DialogView.h"
+#include "flow_ui/dialogs/PermissionsGuide.h"
+#include "flow_ui/dialogs/SystemDialogs.h"
+#include "flow_ui/effects/ButtonEffects.h"
 #include "flow_ui/flow/AnimatedLoadingScreen.h"
 #include "flow_ui/flow/CloudSyncListener.h"
 #include "flow_ui/flow/FlowInitializer.h"
 #include "flow_ui/flow/FlowManager.h"
 #include "flow_ui/flow/ScreenBufferLoadingScreen.h"
+#include "flow_ui/navigation/NavigationLayout.h"
+#include "flow_ui/styles/GrayscaleShader.h"
+#include "flow_ui/styles/Stylers.h"
+#include "flow_ui/widgets/VUIToggleButton.h"
+#include "flow_ui/widgets/VUIToggleGroup.h"
+#include "flow_ui/widgets/VUIToggleSwitch.h"
 
 namespace Vexly::FlowUi {
 
-void RegisterFlowUiTypes() {
+namespace {
+
+void RegisterFlow() {
     Engine::Types::Register<Flow::FlowManager, Flow::CloudSyncListener, Flow::View, Flow::ViewComponent>();
     Engine::Types::Register<Flow::LoadingScreen, Flow::AnimatedLoadingScreen,
                             Flow::ScreenBufferLoadingScreen>();
     Engine::Types::Register<Flow::Initialization::FlowSettings, Flow::Initialization::FlowInitializer,
                             Flow::Initialization::FlowPostInitializationAction>();
+    Engine::Types::Register<Flow::Prompts::DialogPromptView, Flow::Prompts::DialogView,
+                            Flow::Prompts::NativeListener, Flow::Prompts::PermissionsGuide>();
+}
+
+void RegisterWidgets() {
+    Engine::Types::Register<UI::VUIButton, UI::VUICanvas, UI::VUIEventSystem, UI::VUIImage, UI::VUIText,
+                            UI::VUITextContent, UI::VUIToggleButton, UI::VUIToggleGroup, UI::VUIToggleSwitch,
+                            UI::Utilities::CanvasElementEvents>();
+    Engine::Types::Register<UI::ButtonEffects::FlowButtonEffect, UI::ButtonEffects::SoundButtonEffect,
+                            UI::ButtonEffects::TelemetryButtonEffect,
+                            UI::Configurations::VexlyUIConfiguration>();
+    Engine::Types::Register<UI::Styles::VUIStyle, UI::Styles::VUIStyleResource, UI::Styles::ButtonStyler,
+                            UI::Styles::GraphicColorStyler, UI::Styles::TextFieldStyler>();
+    Engine::Types::Register<UI::Navigation::AutoSelectCloseButton, UI::Navigation::AutoSelectScrollBar,
+                            UI::Navigation::DialogNavigationLayout, UI::Navigation::InitializeFirstSelected,
+                            UI::Navigation::NavigationGroup, UI::Navigation::ScrollInputModifier>();
+}
+
+}  // namespace
+
+void RegisterFlowUiTypes() {
+    UI::Styles::AddGrayscaleShader();
+    RegisterFlow();
+    RegisterWidgets();
+}
+
+void RegisterFlowUiHooks() {
+    Engine::FirstScene::Loading.Add(UI::Initialization::VUIInitializer::OnApplicationLaunch);
+    Initialization::Launch::Android::LaunchAndroidAction::Launched.Add([] {
+        if (Flow::FlowManager::IsInstanceNull()) return;
+        Flow::FlowManager::GetInstance().AppQuitConfirmationDialog =
+            std::make_shared<Flow::Prompts::AppQuitConfirmationDialog>();
+    });
 }
 
 }  // namespace Vexly::FlowUi

@@ -59,7 +59,8 @@ void CanvasImage::UpdateMesh() const {
         part = {r.x / width, r.y / height, r.width / width, r.height / height};
     }
     float corner = std::clamp(_shown.corner, 0.0f, std::max(0.0f, std::min(place.width, place.height) / 2));
-    // Lines from left to right and from bottom to top; without corners the inner ones coincide with the outer.
+    // Lines from left to right and from bottom to top; without corners the inner ones coincide with the
+    // outer.
     const float shares[] = {0, corner > 0 ? 0.5f : 0, corner > 0 ? 0.5f : 1, 1};
     const float across[] = {0, corner, place.width - corner, place.width};
     const float up[] = {0, corner, place.height - corner, place.height};

@@ -30,8 +30,9 @@ const Rectangle* CanvasScrollView::GetWindow() const {
 
 float CanvasScrollView::GetHiddenBelow() const {
     const Rectangle* window = GetWindow();
-    return window ? window->GetRect().y - _content->GetTransform().GetLocalPosition().y - _content->GetRect().y
-                  : 0;
+    return window
+               ? window->GetRect().y - _content->GetTransform().GetLocalPosition().y - _content->GetRect().y
+               : 0;
 }
 
 float CanvasScrollView::GetExcess() const {

@@ -79,7 +79,8 @@ void TrackControl::OnDrag(const PointerEvent& event) {
 
 void TrackControl::OnMove(SelectableDirection direction) {
     bool isVertical = direction == SelectableDirection::Up || direction == SelectableDirection::Down;
-    if (!IsInteractable() || isVertical != (GetAxis() == Axis::Vertical)) return Selectable::OnMove(direction);
+    if (!IsInteractable() || isVertical != (GetAxis() == Axis::Vertical))
+        return Selectable::OnMove(direction);
     bool isForward = direction == SelectableDirection::Up || direction == SelectableDirection::Right;
     SetShare(Clamp01(GetShare() + (isForward != IsReversed() ? GetStep() : -GetStep())));
 }

@@ -74,13 +74,15 @@ void EventSystem::SetSelected(SceneObject* object) {
     if (_selected == object) return;
     Ref<SceneObject> old = std::exchange(_selected, Ref<SceneObject>(object));
     if (old) Tell(Ref<Selectable>(old->Get<Selectable>()), &Selectable::OnDeselected);
-    if (object && _selected == object) Tell(Ref<Selectable>(object->Get<Selectable>()), &Selectable::OnSelected);
+    if (object && _selected == object)
+        Tell(Ref<Selectable>(object->Get<Selectable>()), &Selectable::OnSelected);
 }
 
 std::vector<Selectable*> EventSystem::FindReachable() {
     auto controls = FindComponents<Selectable>();
     std::erase_if(controls, [](const Selectable* control) {
-        return !control->IsRunning() || !control->IsInteractable() || !CanvasGroup::IsReachable(control->GetObject());
+        return !control->IsRunning() || !control->IsInteractable() ||
+               !CanvasGroup::IsReachable(control->GetObject());
     });
     return controls;
 }
@@ -97,7 +99,8 @@ void EventSystem::Advance() {
 
 void EventSystem::Follow(const Touch& touch) {
     if (touch.Phase == TouchPhase::Began) return Press(touch);
-    auto place = std::ranges::find(_pointers, touch.FingerId, [](const Pointer& p) { return p.event.FingerId; });
+    auto place =
+        std::ranges::find(_pointers, touch.FingerId, [](const Pointer& p) { return p.event.FingerId; });
     if (place == _pointers.end()) return;
     // Handlers may disable this system, which forgets its pointers.
     Pointer pointer = std::move(*place);
@@ -168,10 +171,11 @@ void EventSystem::SetInside(Pointer& pointer, bool isInside) {
 }
 
 void EventSystem::FollowKeys() {
-    static constexpr std::pair<Key, SelectableDirection> directions[] = {{Key::Up, SelectableDirection::Up},
-                                                                         {Key::Down, SelectableDirection::Down},
-                                                                         {Key::Left, SelectableDirection::Left},
-                                                                         {Key::Right, SelectableDirection::Right}};
+    static constexpr std::pair<Key, SelectableDirection> directions[] = {
+        {Key::Up, SelectableDirection::Up},
+        {Key::Down, SelectableDirection::Down},
+        {Key::Left, SelectableDirection::Left},
+        {Key::Right, SelectableDirection::Right}};
     const auto* module = GetObject().Get<InputModule>();
     for (auto [key, direction] : directions) {
         if (Input::WentDown(key)) {
@@ -207,7 +211,8 @@ std::vector<UICanvas*> FindCanvasesFromFront() {
     std::ranges::reverse(canvases);
     std::ranges::stable_sort(canvases, {}, [](const UICanvas* canvas) {
         const Camera* camera = canvas->GetWorldCamera();
-        return std::pair(-camera->GetDepth(), camera->WorldToViewport(canvas->GetTransform().GetPosition()).z);
+        return std::pair(-camera->GetDepth(),
+                         camera->WorldToViewport(canvas->GetTransform().GetPosition()).z);
     });
     return canvases;
 }

@@ -70,7 +70,8 @@ Vector2 LinearLayoutGroup::MeasureContent(Axis axis) const {
     Vector2 size;
     float& length = Along(size, axis);
     for (const Rectangle* child : GetContent())
-        length = axis == _direction ? length + LengthOf(*child, axis) : std::max(length, LengthOf(*child, axis));
+        length =
+            axis == _direction ? length + LengthOf(*child, axis) : std::max(length, LengthOf(*child, axis));
     if (axis == _direction && !GetContent().empty())
         length += _spacing * static_cast<float>(GetContent().size() - 1);
     return size;

@@ -74,9 +74,8 @@ public:
 enum class GridConstraint { Flexible, FixedColumnCount, FixedRowCount };
 constexpr auto EnumNames(GridConstraint) {
     using enum GridConstraint;
-    return std::to_array<EnumName<GridConstraint>>({{Flexible, "Flexible"},
-                                                    {FixedColumnCount, "FixedColumnCount"},
-                                                    {FixedRowCount, "FixedRowCount"}});
+    return std::to_array<EnumName<GridConstraint>>(
+        {{Flexible, "Flexible"}, {FixedColumnCount, "FixedColumnCount"}, {FixedRowCount, "FixedRowCount"}});
 }
 
 /// In cells of one size, row by row.

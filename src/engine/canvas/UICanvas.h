@@ -14,8 +14,8 @@ constexpr auto EnumNames(CanvasRenderMode) {
         {{CanvasRenderMode::World, "World"}, {CanvasRenderMode::Camera, "Camera"}});
 }
 
-/// Lays out the rectangles below it and draws its graphics as one thing: the later in the tree, the further in
-/// front. Its object carries a rectangle, too. A canvas inside another is part of that one.
+/// Lays out the rectangles below it and draws its graphics as one thing: the later in the tree, the further
+/// in front. Its object carries a rectangle, too. A canvas inside another is part of that one.
 class UICanvas : public Component {
 public:
     void Fields(FieldVisitor& f) override;

@@ -38,7 +38,9 @@ TEST_F(CanvasDrawingTest, MasksCutWhatStandsBelowThem) {
     auto picture = std::make_shared<Texture>(64, 64);
     for (int y = 0; y < 64; ++y) {
         for (int x = 0; x < 64; ++x)
-            picture->SetPixel(x, y, {255, 255, 255, std::hypot(x - 31.5f, y - 31.5f) < 32 ? std::uint8_t{255} : std::uint8_t{0}});
+            picture->SetPixel(
+                x, y,
+                {255, 255, 255, std::hypot(x - 31.5f, y - 31.5f) < 32 ? std::uint8_t{255} : std::uint8_t{0}});
     }
     CanvasImage& shape = AddImage(window.GetObject(), {5, 0}, {20, 20}, Red);
     shape.SetSprite(std::make_shared<Sprite>(picture));

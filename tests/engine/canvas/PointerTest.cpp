@@ -133,8 +133,12 @@ TEST_F(CanvasPointerTest, KeysGoToTheNearestControlThatWay) {
         Key key;
         const Selectable* reached;
     };
-    for (auto [key, reached] : {Row{Key::Left, &left}, {Key::Right, &middle}, {Key::Right, &right},
-                                {Key::Right, &right}, {Key::Left, &middle}, {Key::Down, &corner}}) {
+    for (auto [key, reached] : {Row{Key::Left, &left},
+                                {Key::Right, &middle},
+                                {Key::Right, &right},
+                                {Key::Right, &right},
+                                {Key::Left, &middle},
+                                {Key::Down, &corner}}) {
         PressKey(key);
         EXPECT_EQ(Events->GetSelected(), &reached->GetObject());
     }

@@ -1,0 +1,68 @@
+#include "flow_ui/navigation/NavigationLayout.h"
+
+namespace Vexly::UI::Navigation {
+
+using Engine::Selectable;
+
+void NavigationLayout::Initialize(CanvasElementEvents& canvasElementEvents) {
+    _canvasElementEvents = canvasElementEvents;
+    UpdateNavigationLinks();
+    SetupCanvasElementEvents();
+}
+
+void NavigationLayout::SetupCanvasElementEvents() {
+    if (!_canvasElementEvents) return;
+    _canvasElementEvents->LayoutCompleted.Add(this, &NavigationLayout::UpdateNavigationLinks);
+    _canvasElementEvents->Rebuilt.Add(this, &NavigationLayout::UpdateNavigationLinks);
+}
+
+void NavigationLayout::ClearCanvasElementEvents() {
+    if (!_canvasElementEvents) return;
+    _canvasElementEvents->LayoutCompleted.Remove(this, &NavigationLayout::UpdateNavigationLinks);
+    _canvasElementEvents->Rebuilt.Remove(this, &NavigationLayout::UpdateNavigationLinks);
+}
+
+void DialogNavigationLayout::Fields(Engine::FieldVisitor& f) {
+    f("_buttonNavigationGroup", _buttonNavigationGroup);
+    f("_closeButton", _closeButton);
+}
+
+void DialogNavigationLayout::UpdateNavigationLinks() {
+    if (!_buttonNavigationGroup) return;
+    _buttonNavigationGroup->UpdateNavigationLinks();
+    if (_closeButton) SetCloseButtonNavigation();
+}
+
+void DialogNavigationLayout::SetCloseButtonNavigation() {
+    std::vector<Selectable*> buttons;
+    for (const auto& control : _buttonNavigationGroup->GetSelectables()) buttons.push_back(control.Get());
+    Engine::Navigation navigation = _closeButton->GetNavigation();
+    navigation.Mode = Engine::NavigationMode::Explicit;
+    navigation.Down = Engine::SelectableExtensions::FindNearestSelectable(*_closeButton, buttons);
+    _closeButton->SetNavigation(navigation);
+    for (Selectable* button : buttons) {
+        if (!button) continue;
+        navigation = button->GetNavigation();
+        navigation.Up = _closeButton;
+        button->SetNavigation(navigation);
+    }
+}
+
+void InitializeFirstSelected::OnCreated() {
+    auto* events = GetObject().Get<Engine::EventSystem>();
+    if (!events) return;
+    events->SetFirstSelected(nullptr);
+    events->SetSelected(nullptr);
+}
+
+void ScrollInputModifier::Fields(Engine::FieldVisitor& f) {
+    f("_scrollActionsPerSecond", _scrollActionsPerSecond);
+    f("_scrollRepeatDelay", _scrollRepeatDelay);
+    f("_initialActionsPerSecond", _initialActionsPerSecond);
+    f("_initialRepeatDelay", _initialRepeatDelay);
+    f("_eventSystem", _eventSystem);
+    f("_inputModule", _inputModule);
+    f("_lastSelected", _lastSelected);
+}
+
+}  // namespace Vexly::UI::Navigation
