@@ -3,7 +3,10 @@
 #include "engine/objects/Types.h"
 #include "game/animals/AnimalDataManager.h"
 #include "game/animals/CustomAudioManager.h"
+#include "game/globe/Globe.h"
+#include "game/hints/Hints.h"
 #include "game/menu/InGameHomeButton.h"
+#include "game/menu/MainMenuView.h"
 #include "game/narrator/CustomVOController.h"
 #include "game/narrator/NarratorButton.h"
 #include "game/sequence/CustomGameplayController.h"
@@ -18,7 +21,9 @@ void RegisterGameTypes() {
                             SceneSetup>();
     Engine::Types::Register<VOController, CustomVOController, VOAnimation, CustomVOAnimation,
                             NarratorButton>();
-    Engine::Types::Register<InGameHomeButton>();
+    Engine::Types::Register<InGameHomeButton, MainMenuView, MainMenuDebugButtons>();
+    RegisterHintTypes();
+    RegisterGlobeTypes();
 }
 
 }  // namespace Vexly::Gameplay

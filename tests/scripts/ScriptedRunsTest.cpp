@@ -58,21 +58,21 @@ TEST_P(DamagedContentTest, LeavesAClearErrorAndAProgramThatAnswers) {
     LinkContent(content);
     std::filesystem::remove(content / GetParam().File);
     if (GetParam().Text) Files::Replace(content / GetParam().File, GetParam().Text);
-    Files::Replace(folder / "script.txt", "# Options: --size 320x240\n" + std::string(GetParam().Script));
+    Files::Replace(folder / "script.txt", "# Options: --size 320x240 --scene Savanna\n" + std::string(GetParam().Script));
     PlayedScript run(folder / "script.txt", {"--content", content});
     EXPECT_EQ(run.Status, 0) << run.GetLog();
 }
 
 INSTANTIATE_TEST_SUITE_P(All, DamagedContentTest,
                          testing::Values(Damage{"Scenes/Friend.json", nullptr, R"(
-        expect "The view FRIEND can't be displayed" 4
-        expect "View MAIN_MENU: Opened" 0.1
+        expect "View SAVANNA: Opened" 4
+        tap @LionButton
+        expect "The view FRIEND can't be displayed" 1
+        wait 0.5
         tap @OceanButton
         expect "View OCEAN: Opened" 3)"},
                                          Damage{"Screens/Start.json", nullptr, R"(
-        expect "View FRIEND: Opened" 4
-        key Back
-        expect "View MAIN_MENU: Opened" 0.5
+        expect "View SAVANNA: Opened" 4
         tap @OceanButton
         expect "has no clip" 0.1
         expect "View OCEAN: Opened" 3)"},

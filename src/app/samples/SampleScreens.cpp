@@ -18,11 +18,8 @@ void Welcome::Fields(FieldVisitor& f) {
 }
 
 void Welcome::OnViewOpened() {
-    auto goOn = [] {
-        FlowManager& flow = FlowManager::GetInstance();
-        if (flow.TriggerAction("GO_TO_MAIN_MENU")) flow.TriggerAction("GO_TO_FRIEND");
-    };
-    DelayCall::BySeconds(_seconds, goOn, this);
+    DelayCall::BySeconds(
+        _seconds, [] { FlowManager::GetInstance().TriggerAction("GO_TO_MAIN_MENU"); }, this);
 }
 
 void PopIn::Fields(FieldVisitor& f) {

@@ -6,7 +6,7 @@
 /// The screens that stand in for the game's own until those are there.
 namespace SampleScreens {
 
-/// Leaves the first screen by itself, and has a friend greet the player on the next one.
+/// Leaves the first screen by itself.
 class Welcome : public Vexly::Flow::ViewComponent {
 public:
     void Fields(Engine::FieldVisitor& f) override;

@@ -7,7 +7,12 @@ namespace Engine::Layers {
 namespace {
 
 constexpr std::pair<int, std::string_view> Table[] = {
-    {0, "Default"},          {5, "UI"}, {8, "GUI"}, {9, "RenderCamera"}, {10, "IgnoreRenderCamera"},
+    {0, "Default"},
+    {5, "UI"},
+    {8, "GUI"},
+    {9, "RenderCamera"},
+    {10, "IgnoreRenderCamera"},
+    {11, "Globe"},
     {31, "VexlyNetworkHub"},
 };
 

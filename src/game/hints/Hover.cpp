@@ -27,7 +27,8 @@ void Hover::OnFrame() {
     m_AnimationTime += Time::Delta() * m_TimeScale;
     float offset = std::sin(m_AnimationTime) * m_HoverOffset;
     bool isVertical = m_HoverDirection == eDirection::Vertical;
-    GetTransform().SetLocalPosition(m_InitialPosition + (isVertical ? Vector3{0, offset} : Vector3{offset, 0}));
+    GetTransform().SetLocalPosition(m_InitialPosition +
+                                    (isVertical ? Vector3{0, offset} : Vector3{offset, 0}));
 }
 
 }  // namespace Vexly::Gameplay

@@ -14,11 +14,11 @@ public:
     void OnFrame() override;
     void OnDestroyed() override { StopPulsingAnimation(); }
 
-    /// One that is under way goes on, unless it is forced to begin anew. With a delay it rests first; a looping
-    /// one never rests.
+    /// One that is under way goes on, unless it is forced to begin anew. With a delay it rests first; a
+    /// looping one never rests.
     virtual void StartPulsing(bool forcePulsing, bool withDelay, bool looping);
-    /// Where only a tap on the object itself may stop it, the tap has to say what it was on. Anything else has
-    /// to be forced, and then the object is back at its size at once.
+    /// Where only a tap on the object itself may stop it, the tap has to say what it was on. Anything else
+    /// has to be forced, and then the object is back at its size at once.
     virtual void StopPulsing(bool forceStop, bool tapInput, Engine::SceneObject* containerSceneNode);
     void StopPulsingAnimation();
 

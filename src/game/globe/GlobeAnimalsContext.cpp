@@ -1,0 +1,167 @@
+#include "game/globe/GlobeAnimalsContext.h"
+
+#include <algorithm>
+
+#include "core/saving/SaveManager.h"
+#include "engine/base/Log.h"
+#include "engine/frame/Tween.h"
+#include "game/animals/GameConstants.h"
+#include "game/globe/GlobeAnimalsState.h"
+#include "game/globe/GlobeBillboard.h"
+#include "game/globe/GlobeRotationTouchComponent.h"
+
+namespace Vexly::Gameplay {
+
+using namespace Engine;
+using Saving::SaveManager;
+using TouchInput::Components::TouchableComponentState;
+
+namespace {
+
+constexpr float ANIMAL_BOUNCE_RATE = 3;
+constexpr float ANIMAL_BOUNCE_ELASTICITY = 0.3f;
+
+/// Each animal once; what names none is left out.
+void AddAnimals(const std::vector<std::string>& names, std::vector<eAnimal>& order) {
+    for (const std::string& name : names) {
+        if (name.empty()) continue;
+        eAnimal animal = FindAnimal(name);
+        if (animal == eAnimal::NONE)
+            Log::Warning("The order of the animals names \"" + name + "\", which is none");
+        else if (std::ranges::find(order, animal) == order.end())
+            order.push_back(animal);
+    }
+}
+
+}  // namespace
+
+void GlobeAnimalsContext::Fields(FieldVisitor& f) {
+    Context::Fields(f);
+    f("m_AnimalMarkerManager", m_AnimalMarkerManager);
+    f("m_GlobeCanvas", m_GlobeCanvas);
+    f("m_GlobeController", m_GlobeController);
+}
+
+void GlobeAnimalsContext::AssignContextToAllStates() {
+    for (GlobeAnimalsState* state : GetObject().GetAll<GlobeAnimalsState>()) States.push_back(*state);
+    Context::AssignContextToAllStates();
+}
+
+void GlobeAnimalsContext::Initialize() {
+    LoadState();
+    SaveManager::GetInstance().AddEncryptedKey(GameConstants::SAVE_MANAGER_SEEN_FINAL_PAYOFF);
+}
+
+void GlobeAnimalsContext::Reset() {
+    LoadState();
+}
+
+void GlobeAnimalsContext::LoadState() {
+    GetAnimalsForContext();
+    if (m_GlobeCanvas) m_GlobeCanvas->Initialize();
+    m_SeenFinalPayoff = SaveManager::GetInstance().Load(GameConstants::SAVE_MANAGER_SEEN_FINAL_PAYOFF, false);
+}
+
+void GlobeAnimalsContext::SetCurrentState(std::string_view stateId) {
+    if (!m_ViewLostFocus) Context::SetCurrentState(stateId);
+}
+
+bool GlobeAnimalsContext::IsCurrentState(std::string_view stateId) const {
+    return GetCurrentState() && GetCurrentState()->GetStateId() == stateId;
+}
+
+void GlobeAnimalsContext::OnFrame() {
+    if (!m_ViewLostFocus) Context::OnFrame();
+}
+
+void GlobeAnimalsContext::OnNotify(Patterns::Observer::ISubject& subject, const Value& args) {
+    Context::OnNotify(subject, args);
+    auto touch = args.As<TouchableComponentState>();
+    if (!touch || !dynamic_cast<GlobeRotationTouchComponent*>(&subject)) return;
+    if (*touch == TouchableComponentState::TouchBegan)
+        SetCurrentState(eGlobeAnimalsStateId::USER_INPUT_STATE);
+    // A payoff that begins under the finger ends the touch, and must not be ended by it.
+    if (*touch == TouchableComponentState::TouchEnded &&
+        IsCurrentState(eGlobeAnimalsStateId::USER_INPUT_STATE))
+        SetCurrentState(eGlobeAnimalsStateId::IDLE_STATE);
+}
+
+AnimalMarker* GlobeAnimalsContext::GetMarker(eAnimal animal) const {
+    return m_AnimalMarkerManager ? m_AnimalMarkerManager->GetAnimalMarker(animal) : nullptr;
+}
+
+GlobeBillboard* GlobeAnimalsContext::GetBillboard(eAnimal animal) const {
+    return m_GlobeController ? m_GlobeController->GetBillboard(animal) : nullptr;
+}
+
+bool GlobeAnimalsContext::IsAnimalCompleted(eAnimal animal) const {
+    const AnimalMarker* marker = GetMarker(animal);
+    return marker && marker->GetData()->IsCompleted();
+}
+
+std::vector<eAnimal> GlobeAnimalsContext::GetAnimalsInDefaultUnlockOrder() const {
+    const std::string usual = GameConstants::ANIMALS_UNLOCK_ORDER_STRING_VALUE;
+    std::vector<eAnimal> order;
+    AddAnimals(GetArrayListValue(GameConstants::ANIMALS_UNLOCK_ORDER_STRING_KEY, usual), order);
+    // Nobody could ever play those that a downloaded order forgets.
+    AddAnimals(GetArrayListValue({}, usual), order);
+    return order;
+}
+
+std::vector<eAnimal> GlobeAnimalsContext::GetAnimalsInDynamicUnlockOrder() const {
+    std::vector<eAnimal> order = GetAnimalsInDefaultUnlockOrder();
+    std::ranges::stable_partition(order, [this](eAnimal animal) { return IsAnimalCompleted(animal); });
+    return order;
+}
+
+void GlobeAnimalsContext::GetAnimalsForContext() {
+    std::vector<eAnimal> order = GetAnimalsInDynamicUnlockOrder();
+    if (order.empty()) return;
+    m_CurrentAnimal = m_NextAnimal = m_FirstAnimal = order.front();
+    for (std::size_t i = 0; i < order.size() && IsAnimalCompleted(order[i]); ++i) {
+        m_CurrentAnimal = order[i];
+        m_NextAnimal = order[(i + 1) % order.size()];
+    }
+}
+
+bool GlobeAnimalsContext::IsNextAnimalDiscovered() const {
+    const AnimalMarker* marker = GetNextAnimalMarker();
+    return marker && marker->GetData()->IsDiscovered();
+}
+
+void GlobeAnimalsContext::SetNextAnimalPlayable(bool isPlayable) {
+    if (AnimalMarker* marker = GetNextAnimalMarker()) marker->SetPlayable(isPlayable);
+}
+
+void GlobeAnimalsContext::WelcomeNextAnimal(Action onDone) {
+    SetNextAnimalPlayable(true);
+    AnimalMarker* marker = GetNextAnimalMarker();
+    if (!marker) return;
+    SceneObject& sprite = marker->GetSprite()->GetObject();
+    Tweens::Kill(sprite);
+    Tweens::PunchScale(sprite, STICKER_PUNCH_SCALE, STICKER_PUNCH_TIME, ANIMAL_BOUNCE_RATE,
+                       ANIMAL_BOUNCE_ELASTICITY)
+        .OnDone(std::move(onDone));
+}
+
+void GlobeAnimalsContext::SetSeenFinalPayoff(bool isSeen) {
+    m_SeenFinalPayoff = isSeen;
+    SaveManager::GetInstance().Save(GameConstants::SAVE_MANAGER_SEEN_FINAL_PAYOFF, isSeen);
+}
+
+void GlobeAnimalsContext::DrawCircleAtNextAnimal(Action callback, bool immediately) {
+    const GlobeBillboard* place = GetBillboard(m_NextAnimal);
+    if (m_GlobeCanvas && place)
+        m_GlobeCanvas->DrawCircleStart(place->GetTransform().GetPosition(), std::move(callback), immediately);
+}
+
+void GlobeAnimalsContext::DrawPathToNextAnimal(Action onComplete) {
+    const GlobeBillboard* from = GetBillboard(m_CurrentAnimal);
+    const GlobeBillboard* to = GetBillboard(m_NextAnimal);
+    if (!m_GlobeCanvas || !from || !to) return;
+    GlobeBezierPath* path = from->GetDrawingPath();
+    if (path) path->Lead(from->GetTransform().GetPosition(), to->GetTransform().GetPosition());
+    m_GlobeCanvas->DrawPathStart(path, std::move(onComplete));
+}
+
+}  // namespace Vexly::Gameplay

@@ -1,0 +1,80 @@
+#include "game/globe/GlobeAnimalsIdleState.h"
+
+#include "game/globe/GlobeBillboard.h"
+#include "game/globe/GlobeCameraManager.h"
+#include "game/menu/Neighbours.h"
+#include "game/narrator/VOData.h"
+
+namespace Vexly::Gameplay {
+
+void GlobeAnimalsIdleState::OnCreated() {
+    GlobeAnimalsState::OnCreated();
+    m_InactivityTimer.OnDone.Add([this] { RotateToNextAnimal(); });
+    m_ResetVOTimer.SetHandlingPauseManager(true);
+    m_ResetVOTimer.OnDone.Add([this] { OnReplayVODelayTimerComplete(); });
+}
+
+void GlobeAnimalsIdleState::OnBegin() {
+    GlobeAnimalsState::OnBegin();
+    GlobeAnimalsContext& context = GetGlobeContext();
+    if (context.IsPostFinalPayoff() && !std::exchange(m_HasPlayedReplayVO, true)) PlayReplayVO();
+    if (GlobeBillboard* billboard = context.GetBillboard(context.GetNextAnimal())) billboard->PlayHint(true);
+    InitializeInactivityTimer();
+    Neighbours::ShowHubButton("MainMenu", nullptr);
+}
+
+void GlobeAnimalsIdleState::PlayReplayVO() {
+    VOController::GetInstance().PlayVO(VOData::ANIMALS_REPLAY,
+                                       {this, &GlobeAnimalsIdleState::OnReplayVOComplete});
+}
+
+void GlobeAnimalsIdleState::OnReplayVOComplete() {
+    m_ResetVOTimer.Start();
+}
+
+void GlobeAnimalsIdleState::OnReplayVODelayTimerComplete() {
+    VOController::GetInstance().PlayVO(VOData::ANIMALS_RESET,
+                                       {this, &GlobeAnimalsIdleState::InitializeInactivityTimer});
+}
+
+void GlobeAnimalsIdleState::UpdateState() {
+    GlobeAnimalsContext& context = GetGlobeContext();
+    // The child is on the way to an animal.
+    if (context.IsTapUnderWay()) return InitializeInactivityTimer();
+    if (context.GetGlobe() && context.GetGlobe()->IsAtRest()) m_InactivityTimer.Update();
+}
+
+void GlobeAnimalsIdleState::RotateToNextAnimal() {
+    GlobeAnimalsContext& context = GetGlobeContext();
+    eAnimal animal = context.GetNextAnimal();
+    if (animal == eAnimal::NONE) animal = context.GetFirstAnimal();
+    GlobeBillboard* billboard = context.GetBillboard(animal);
+    if (!billboard) return;
+    // A tap that led nowhere leaves the camera close to its animal.
+    GlobeCameraManager::GetInstance().ChangeCameraZoomLevel(GlobeCameraManager::eZoomLevel::ZOOMED_OUT, false,
+                                                            eAnimal::NONE);
+    float speed = context.GetGlobe()->GetAutoRotationSpeed() * ROTATE_TO_BILLBOARD_SPEED_MULTIPLIER;
+    context.GetGlobe()->RotateToBillboard(billboard, speed,
+                                          [this, animal](auto&) { OnRotatedToNextAnimal(animal); });
+}
+
+void GlobeAnimalsIdleState::OnRotatedToNextAnimal(eAnimal animal) {
+    if (m_IsVOPlayed || GetGlobeContext().IsTapUnderWay()) return;
+    VOController::OnQueuedVOEnded onEnded(this, &GlobeAnimalsIdleState::OnVoiceoverComplete);
+    if (AnimalData::AreAllAnimalsCompleted())
+        VOController::GetInstance().PlayVO(VOData::ANIMALS_TAPAGAINREMINDER, onEnded);
+    else if (auto line = VOData::NEXT_ANIMALS.Find(animal))
+        VOController::GetInstance().PlayVO(*line, onEnded);
+}
+
+void GlobeAnimalsIdleState::OnVoiceoverComplete() {
+    m_IsVOPlayed = true;
+    InitializeInactivityTimer();
+}
+
+void GlobeAnimalsIdleState::OnEnd() {
+    GlobeAnimalsState::OnEnd();
+    m_InactivityTimer.Stop();
+}
+
+}  // namespace Vexly::Gameplay

@@ -1,0 +1,81 @@
+#include "game/globe/GlobeAnimalsState.h"
+
+#include "game/globe/GlobeBillboard.h"
+#include "game/globe/GlobeCameraManager.h"
+#include "game/menu/Neighbours.h"
+#include "game/narrator/VOData.h"
+#include "toolkit/touch/TouchManager.h"
+
+namespace Vexly::Gameplay {
+
+using TouchInput::TouchManager;
+
+#define STATE_ID(name)                                      \
+    const eGlobeAnimalsStateId eGlobeAnimalsStateId::name { \
+#name                                               \
+    }
+STATE_ID(CURRENT_ANIMAL_REVEAL_PAYOFF_STATE);
+STATE_ID(FINAL_PAYOFF_STATE);
+STATE_ID(IDLE_STATE);
+STATE_ID(NEXT_ANIMAL_REVEAL_PAYOFF_STATE);
+STATE_ID(INITIAL_PAYOFF_STATE);
+STATE_ID(ROTATE_TO_NEXT_ANIMAL_PAYOFF_STATE);
+STATE_ID(SNAP_TO_CURRENT_ANIMAL_PAYOFF_STATE);
+STATE_ID(USER_INPUT_STATE);
+STATE_ID(INITIAL_STATE);
+STATE_ID(LAUNCH_INITIAL_STATE);
+#undef STATE_ID
+
+void GlobeAnimalsState::OnBegin() {
+    State::OnBegin();
+    if (m_DisableTouches) TouchManager::GetInstance().SetIsHandlingTouches(false);
+}
+
+void GlobeAnimalsState::OnEnd() {
+    State::OnEnd();
+    if (m_DisableTouches) TouchManager::GetInstance().SetIsHandlingTouches(true);
+}
+
+void GlobeAnimalsLaunchInitialState::OnBegin() {
+    GlobeAnimalsState::OnBegin();
+    Neighbours::PreloadAdvertisement("Launch", false);
+    Neighbours::ShowAdvertisement("Launch", false);
+    RotateToNextAnimal();
+    PlayIntroVO();
+}
+
+void GlobeAnimalsLaunchInitialState::RotateToNextAnimal() {
+    GlobeAnimalsContext& context = GetGlobeContext();
+    if (GlobeBillboard* billboard = context.GetBillboard(context.GetNextAnimal()))
+        context.GetGlobe()->RotateToBillboard(billboard, 0, [this](auto&) { OnRotatedToNextAnimal(); });
+}
+
+void GlobeAnimalsLaunchInitialState::PlayIntroVO() {
+    for (const auto& line : {VOData::ANIMALS_NARRATIVE01, VOData::ANIMALS_NARRATIVE02,
+                             VOData::ANIMALS_NARRATIVE04, VOData::ANIMALS_NARRATIVE06})
+        VOController::GetInstance().PlayVO(line);
+}
+
+void GlobeAnimalsLaunchInitialState::OnRotatedToNextAnimal() {
+    if (GetGlobeContext().IsNextAnimalDiscovered()) return SetDone(true);
+    auto onCircleDone = [this] { GetGlobeContext().WelcomeNextAnimal([this] { SetDone(true); }); };
+    GetGlobeContext().DrawCircleAtNextAnimal(onCircleDone, false);
+}
+
+void GlobeAnimalsInitialState::OnBegin() {
+    GlobeAnimalsState::OnBegin();
+    GlobeAnimalsContext& context = GetGlobeContext();
+    if (GlobeBillboard* billboard = context.GetBillboard(context.GetNextAnimal()))
+        context.GetGlobe()->RotateToBillboard(billboard, 0);
+    GlobeCameraManager::GetInstance().ChangeCameraZoomLevel(GlobeCameraManager::eZoomLevel::ZOOMED_OUT, true,
+                                                            eAnimal::NONE);
+    SetDone(true);
+}
+
+void GlobeAnimalsInitialState::OnEnd() {
+    GlobeAnimalsState::OnEnd();
+    GetGlobeContext().SetNextAnimalPlayable(true);
+    GetGlobeContext().DrawCircleAtNextAnimal({}, true);
+}
+
+}  // namespace Vexly::Gameplay

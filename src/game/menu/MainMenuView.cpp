@@ -1,0 +1,205 @@
+#include "game/menu/MainMenuView.h"
+
+#include "engine/base/Log.h"
+#include "flow_ui/flow/FlowManager.h"
+#include "game/animals/AnimalDataManager.h"
+#include "game/animals/GameConstants.h"
+#include "game/globe/GlobeAnimalsState.h"
+#include "game/globe/GlobeCameraManager.h"
+#include "game/menu/GenericFunctions.h"
+#include "game/menu/Neighbours.h"
+#include "game/narrator/CustomVOController.h"
+#include "game/sequence/GameplayController.h"
+#include "localisation_audio/audio/AudioManager.h"
+#include "toolkit/touch/TouchManager.h"
+
+namespace Vexly::Gameplay {
+
+using namespace Engine;
+using Audio::AudioManager;
+
+namespace {
+
+/// Empty for what is missing or no text.
+std::string FindText(const TablePtr& parameters, std::string_view key) {
+    const Value* value = parameters ? parameters->Find(key) : nullptr;
+    const std::string* text = value ? value->As<std::string>() : nullptr;
+    return text ? *text : "";
+}
+
+}  // namespace
+
+void MainMenuView::Fields(FieldVisitor& f) {
+    View::Fields(f);
+    f("m_GlobeAnimalsContext", m_GlobeAnimalsContext);
+    f("m_GlobeTouchComponent", m_GlobeTouchComponent);
+    f("m_MarkerManager", m_MarkerManager);
+    f.Operation("ToSettings", this, &MainMenuView::ToSettings);
+}
+
+void MainMenuView::OnDestroyed() {
+    View::OnDestroyed();
+    if (!AnimalDataManager::IsInstanceNull()) AnimalDataManager::GetInstance().UnloadAnimalData();
+}
+
+void MainMenuView::FindFromLocation(const TablePtr& parameters) {
+    std::string from = FindText(parameters, "FROM");
+    if (from.empty()) return;
+    if (from == GameConstants::KEY_SETTINGS) {
+        m_FromView = eFromView::SETTINGS;
+    } else if (from == GameConstants::KEY_NATIVE_MOVIE_PLAYER) {
+        m_FromView = eFromView::LAUNCH;
+    } else if (!FindText(parameters, GameplayController::PARAMETER_KEY_LAST_GAME_ID).empty()) {
+        bool isSuccess = FindText(parameters, GameplayController::PARAMETER_KEY_GAME_RESULT) ==
+                         GameplayController::PARAMETER_GAME_RESULT_SUCCESS;
+        m_FromView = isSuccess ? eFromView::MINIGAME_COMPLETED : eFromView::MINIGAME_NOT_COMPLETED;
+    }
+}
+
+void MainMenuView::OnViewLoaded(const TablePtr& parameters) {
+    View::OnViewLoaded(parameters);
+    FindFromLocation(parameters);
+    m_GlobeAnimalsContext->Initialize();
+    switch (m_FromView) {
+        case eFromView::LAUNCH:
+            GlobeCameraManager::GetInstance().ChangeCameraZoomLevel(
+                GlobeCameraManager::eZoomLevel::ZOOMED_OUT, true, eAnimal::NONE);
+            break;
+        case eFromView::MINIGAME_COMPLETED:
+            m_ViewParameters = parameters;
+            Neighbours::PreloadAdvertisement("MainMenu", false);
+            break;
+        case eFromView::SETTINGS:
+        case eFromView::MINIGAME_NOT_COMPLETED:
+            SetGlobeState(eGlobeAnimalsStateId::INITIAL_STATE);
+            break;
+    }
+    m_GlobeTouchComponent->RegisterTouchComponent();
+}
+
+void MainMenuView::OpenView(const TablePtr& parameters) {
+    FindFromLocation(parameters);
+    View::OpenView(parameters);
+}
+
+void MainMenuView::OnViewOpened() {
+    View::OnViewOpened();
+    switch (m_FromView) {
+        case eFromView::LAUNCH:
+            PlayMainMenuMusic();
+            SetGlobeState(eGlobeAnimalsStateId::LAUNCH_INITIAL_STATE);
+            break;
+        case eFromView::SETTINGS:
+            PlayMainMenuMusic();
+            break;
+        case eFromView::MINIGAME_COMPLETED:
+            Neighbours::OnAdResult.AddOnce(this, &MainMenuView::Adcallback);
+            Neighbours::ShowAdvertisement("MainMenu", false);
+            break;
+        case eFromView::MINIGAME_NOT_COMPLETED:
+            PlayMainMenuMusic();
+            Neighbours::ShowAdvertisement("HomeButton", false);
+            break;
+    }
+    ShowNarrator();
+}
+
+void MainMenuView::PlayMainMenuMusic() {
+    auto* audio = AudioManager::GetInstance();
+    if (!audio) return;
+    audio->StopMusic();
+    audio->PlayMusic(GameConstants::AUDIO_MAIN_MENU);
+    audio->SetMusicAsLooping(true);
+}
+
+void MainMenuView::ShowNarrator() {
+    if (Neighbours::AreVoiceoversEnabled())
+        VOController::GetInstance().CreateWindow(true);
+    else if (auto* narrator = CustomVOController::FindInstance())
+        narrator->DestroyVOAnimation();
+}
+
+void MainMenuView::Adcallback() {
+    if (TablePtr parameters = std::exchange(m_ViewParameters, {})) OnComingFromMiniGameCompleted(*parameters);
+}
+
+void MainMenuView::OnComingFromMiniGameCompleted(const Table& parameters) {
+    const Value* id = parameters.Find(GameplayController::PARAMETER_KEY_LAST_GAME_ID);
+    eAnimal animal = id && id->As<std::string>() ? FindAnimal(*id->As<std::string>()) : eAnimal::NONE;
+    if (animal == eAnimal::NONE) return;
+    m_GlobeAnimalsContext->SetCurrentAnimal(animal);
+    SetGlobeState(eGlobeAnimalsStateId::INITIAL_PAYOFF_STATE);
+}
+
+void MainMenuView::SetGlobeState(const std::string& stateId) {
+    if (m_IsCovered)
+        m_KeptState = stateId;
+    else
+        m_GlobeAnimalsContext->SetCurrentState(stateId);
+}
+
+void MainMenuView::OnFocusLost() {
+    View::OnFocusLost();
+    m_IsCovered = true;
+    VOController::GetInstance().RemoveWindow(true, false);
+    m_GlobeAnimalsContext->SetViewLostFocus(true);
+}
+
+void MainMenuView::OnFocusGain() {
+    View::OnFocusGain();
+    m_IsCovered = false;
+    m_GlobeAnimalsContext->SetViewLostFocus(false);
+    if (m_GlobeAnimalsContext->IsCurrentState(eGlobeAnimalsStateId::IDLE_STATE))
+        Neighbours::ShowHubButton("MainMenu", nullptr);
+    if (GenericFunctions::IsResetPopupConfirmed()) return ResetProgression();
+    if (!m_KeptState.empty()) SetGlobeState(std::exchange(m_KeptState, {}));
+    // The flow has just let fingers in again, which a payoff doesn't want.
+    auto* state = dynamic_cast<GlobeAnimalsState*>(m_GlobeAnimalsContext->GetCurrentState());
+    if (state && state->IsDisablingTouches())
+        TouchInput::TouchManager::GetInstance().SetIsHandlingTouches(false);
+}
+
+void MainMenuView::ResetProgression() {
+    // There is nothing to celebrate any more.
+    m_ViewParameters = nullptr;
+    m_KeptState.clear();
+    GenericFunctions::ResetProgression();
+    m_GlobeAnimalsContext->Reset();
+    m_MarkerManager->InitializeMarkers();
+    SetGlobeState(eGlobeAnimalsStateId::INITIAL_STATE);
+}
+
+void MainMenuView::StartClosingSequence() {
+    auto* audio = AudioManager::GetInstance();
+    auto* narrator = CustomVOController::FindInstance();
+    const CustomVOAnimation* window = narrator ? narrator->GetCustomVOAnimation() : nullptr;
+    if (!audio || !audio->IsVOEnabled() || !window || window->IsHidden()) return View::StartClosingSequence();
+    auto close = [self = Ref(this)] {
+        if (self) self->View::StartClosingSequence();
+    };
+    narrator->RemoveWindow(close, true, true);
+}
+
+void MainMenuView::OnViewClosed() {
+    View::OnViewClosed();
+    Neighbours::OnAdResult.Remove(this, &MainMenuView::Adcallback);
+    Neighbours::RemoveHubButton(true);
+}
+
+void MainMenuView::ToSettings() {
+    Flow::FlowManager::GetInstance().TriggerAction(GameConstants::FLOW_GO_TO_SETTINGS);
+}
+
+void MainMenuDebugButtons::Fields(FieldVisitor& f) {
+    f("m_AnimalMarkerManager", m_AnimalMarkerManager);
+    f("m_GlobeAnimalsContext", m_GlobeAnimalsContext);
+    f("m_AllAnimalsDiscovered", m_AllAnimalsDiscovered);
+    f.Operation("TestRevealSequence", this, &MainMenuDebugButtons::TestRevealSequence);
+}
+
+void MainMenuDebugButtons::TestRevealSequence() {
+    if (!m_GlobeAnimalsContext) return Log::Error("GlobeAnimalsContext is null.");
+    m_GlobeAnimalsContext->SetCurrentState(eGlobeAnimalsStateId::INITIAL_PAYOFF_STATE);
+}
+
+}  // namespace Vexly::Gameplay
