@@ -15,10 +15,11 @@ constexpr std::string_view CjkLanguageCodes[] = {"zh", "ja", "ko"};
 constexpr std::string_view LanguagesThatDontUseSpaces[] = {"zh", "zh-Hant"};
 constexpr std::string_view ZeroWidthSpace = "\u200B";
 
-std::string ReplaceAll(std::string text, std::string_view part, std::string_view replacement) {
-    for (std::size_t at = 0; (at = text.find(part, at)) != text.npos; at += replacement.size())
-        text.replace(at, part.size(), replacement);
-    return text;
+std::string ReplaceAll(std::string_view text, std::string_view part, std::string_view replacement) {
+    std::string replaced;
+    for (std::size_t end; (end = text.find(part)) != text.npos; text.remove_prefix(end + part.size()))
+        replaced.append(text.substr(0, end)).append(replacement);
+    return replaced.append(text);
 }
 
 bool UsesSpaces() {
@@ -63,8 +64,8 @@ void VUIText::SetLocalizationKey(std::string key) {
     UpdateLocalization();
 }
 
-void VUIText::SetValue(std::string value) {
-    SetText(ReplaceAll(std::move(value), ZeroWidthSpace, UsesSpaces() ? " " : ""));
+void VUIText::SetValue(const std::string& value) {
+    SetText(ReplaceAll(value, ZeroWidthSpace, UsesSpaces() ? " " : ""));
 }
 
 void VUIText::ShowStyle(Engine::FontStyle style) {

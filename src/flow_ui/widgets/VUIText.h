@@ -20,7 +20,7 @@ public:
     const std::string& GetValue() const { return GetText(); }
     /// Zero-width spaces mark where a line may be broken. Languages without spaces drop them, all others show
     /// spaces.
-    void SetValue(std::string value);
+    void SetValue(const std::string& value);
     /// The style in languages whose characters have several.
     Engine::FontStyle GetFontStyle() const { return GetFontData().FontStyle; }
     void SetStyle(Engine::FontStyle style);

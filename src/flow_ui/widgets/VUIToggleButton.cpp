@@ -20,8 +20,8 @@ void VUIToggleButton::OnEnabled() {
     ShowValue();
 }
 
-void VUIToggleButton::SetText(std::string text) {
-    if (_text) _text->SetValue(std::move(text));
+void VUIToggleButton::SetText(const std::string& text) {
+    if (_text) _text->SetValue(text);
 }
 
 void VUIToggleButton::SetFont(std::shared_ptr<Engine::Font> font) {

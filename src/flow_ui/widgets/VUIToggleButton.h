@@ -15,7 +15,7 @@ public:
     // Of the caption, when there is one.
 
     std::string GetText() const { return _text ? _text->GetValue() : std::string(); }
-    void SetText(std::string text);
+    void SetText(const std::string& text);
     std::shared_ptr<Engine::Font> GetFont() const { return _text ? _text->GetFont() : nullptr; }
     void SetFont(std::shared_ptr<Engine::Font> font);
     Engine::FontStyle GetFontStyle() const {
