@@ -21,6 +21,7 @@ void RegisterModules() {
     Vexly::LocalisationAudio::RegisterLocalisationAudioTypes();
     Vexly::LocalisationAudio::RegisterLocalisationAudioHooks();
     Vexly::FlowUi::RegisterFlowUiTypes();
+    Vexly::FlowUi::RegisterFlowUiHooks();
     Vexly::TouchUi::RegisterTouchUiTypes();
     Vexly::VideoDevice::RegisterVideoDeviceTypes();
     Vexly::Gameplay::RegisterGameTypes();

@@ -1,5 +1,6 @@
 #include "app/samples/Samples.h"
 
+#include "app/samples/CanvasSample.h"
 #include "app/samples/Gallery.h"
 #include "app/samples/LocalesSample.h"
 #include "app/samples/MovingSample.h"
@@ -10,6 +11,7 @@
 #include "app/samples/TouchSample.h"
 
 void Samples::Register() {
+    CanvasSample::Register();
     Gallery::Register();
     LocalesSample::Register();
     MovingSample::Register();

@@ -147,7 +147,9 @@ float GridLayoutGroup::GetLength(Axis axis, int cells) const {
 
 Vector2 GridLayoutGroup::MeasureContent(Axis axis) const {
     Vector2 size;
-    Along(size, axis) = GetLength(axis, CountCells(axis));
+    // With a free choice it would like a single row.
+    bool isFree = axis == Axis::Horizontal && _constraint == GridConstraint::Flexible;
+    Along(size, axis) = GetLength(axis, isFree ? static_cast<int>(GetContent().size()) : CountCells(axis));
     return size;
 }
 

@@ -21,6 +21,8 @@ void VUIToggleSwitch::OnCreated() {
     VUIToggle::OnCreated();
     _wasOnInAwake = IsOn();
     if (auto* group = GetObject().Get<Engine::CanvasToggleGroup>()) group->SetAllowsAllOff(true);
+    // The places of the knob stand where their anchors hold them only after a layout.
+    Engine::Layout::RebuildNow(GetObject().GetOrAdd<Engine::Rectangle>());
     Place();
 }
 

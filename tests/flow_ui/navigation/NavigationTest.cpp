@@ -1,0 +1,55 @@
+#include "engine/canvas/CanvasFixture.h"
+#include "flow_ui/navigation/NavigationLayout.h"
+
+namespace Vexly::UI::Navigation {
+
+using Engine::NavigationMode;
+using Engine::Selectable;
+
+class NavigationTest : public Engine::CanvasTest {
+protected:
+    static Selectable& AddControl(Engine::SceneObject& parent, Engine::Vector2 offset) {
+        return AddBox(parent, offset, {8, 8}).GetObject().Add<Selectable>();
+    }
+};
+
+TEST_F(NavigationTest, DialogButtonsLeadToTheCloseButton) {
+    Engine::SceneObject& box = AddBox(Root(), {}, {60, 20}).GetObject();
+    Selectable& left = AddControl(box, {-20, 0});
+    Selectable& middle = AddControl(box, {0, 0});
+    Selectable& right = AddControl(box, {20, 0});
+    Selectable& hidden = AddControl(box, {10, 0});
+    hidden.SetNavigation({NavigationMode::None, {}, {}, {}, {}});
+    Selectable& close = AddControl(Root(), {24, 20});
+
+    auto& object = Engine::SceneObject::Create("Layout");
+    auto& layout = object.Add<DialogNavigationLayout>();
+    struct Setter : Engine::FieldVisitor {
+        Engine::Ref<NavigationGroup> group;
+        Engine::Ref<Selectable> close;
+        void Visit(std::string_view name, void* field, const Engine::FieldKind&) override {
+            if (name == "_closeButton") *static_cast<Engine::Ref<Selectable>*>(field) = close;
+            if (name == "_buttonNavigationGroup") *static_cast<Engine::Ref<NavigationGroup>*>(field) = group;
+        }
+    } setter;
+    setter.group = box.Add<NavigationGroup>();
+    setter.close = close;
+    layout.Fields(setter);
+    auto& events = box.Add<Utilities::CanvasElementEvents>();
+    layout.Initialize(events);
+
+    EXPECT_EQ(left.GetNavigation().Right, &middle);
+    EXPECT_EQ(right.GetNavigation().Right, nullptr);
+    EXPECT_EQ(middle.GetNavigation().Up, &close);
+    EXPECT_EQ(hidden.GetNavigation().Mode, NavigationMode::None);
+    EXPECT_EQ(close.GetNavigation().Down, &right);
+
+    // The links follow the next layout.
+    right.GetObject().SetActive(false);
+    events.ForceRebuild();
+    Play(1);
+    EXPECT_EQ(middle.GetNavigation().Right, nullptr);
+    EXPECT_EQ(close.GetNavigation().Down, &middle);
+}
+
+}  // namespace Vexly::UI::Navigation
