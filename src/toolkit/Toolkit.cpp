@@ -1,5 +1,6 @@
 #include "toolkit/Toolkit.h"
 
+#include "engine/content/SceneLoader.h"
 #include "engine/objects/Types.h"
 #include "toolkit/animation/VexlyAnimator.h"
 #include "toolkit/cameras/CameraManager.h"
@@ -21,8 +22,21 @@
 
 namespace Vexly::Toolkit {
 
+namespace {
+
+/// Their pictures can be read only once it is known which they are.
+void BuildSprites(const std::vector<Engine::SceneObject*>& roots) {
+    std::vector<Sprites::VexlySprite*> sprites;
+    for (const Engine::SceneObject* root : roots) root->CollectBelow(sprites, Engine::Inactive::Excluded);
+    for (Sprites::VexlySprite* sprite : sprites) sprite->Refresh();
+}
+
+}  // namespace
+
 void RegisterToolkitTypes() {
     using Engine::Types::Register;
+    static const Engine::HandlerId building = Engine::SceneLoader::ObjectsRead.Add(BuildSprites);
+    static_cast<void>(building);
     Register<TouchInput::TouchManager, TouchInput::Components::TouchBlocker>();
     Register<Cameras::CameraManager, Cameras::CameraSetup, Cameras::ManagedCamera, Cameras::iPhoneX,
              Cameras::CameraAspect, Cameras::Layouts::SceneCameraSetup,

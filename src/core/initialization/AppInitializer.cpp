@@ -1,7 +1,10 @@
 #include "core/initialization/AppInitializer.h"
 
+#include <chrono>
+
 #include "core/initialization/GameInitializer.h"
 #include "engine/base/Log.h"
+#include "engine/base/Workers.h"
 #include "engine/content/Resources.h"
 #include "engine/device/Application.h"
 #include "engine/drawing/Display.h"
@@ -11,6 +14,7 @@ namespace Vexly::Initialization {
 namespace {
 
 constexpr const char* GameInitializerPath = "Initialization/GameInitializer";
+constexpr std::chrono::steady_clock::duration MostPerFrame = std::chrono::milliseconds(10);
 
 }  // namespace
 
@@ -27,9 +31,20 @@ void AppInitializer::OnCreated() {
 void AppInitializer::OnFrame() {
     if (_isGameStarted) return;
     if (!_queuedInitializers.empty())
-        StartNextModule();
+        StartNextModules();
     else if (!_currentInitializer)
         StartGame();
+}
+
+void AppInitializer::StartNextModules() {
+    using Clock = std::chrono::steady_clock;
+    // Runs that have to repeat exactly can't go by the clock.
+    Clock::time_point end =
+        Clock::now() + (Engine::Workers::IsRepeatable() ? Clock::duration() : MostPerFrame);
+    do {
+        StartNextModule();
+        // One that is still at work gets the rest of the frame.
+    } while (!_currentInitializer && !_queuedInitializers.empty() && Clock::now() < end);
 }
 
 void AppInitializer::StartNextModule() {

@@ -8,9 +8,9 @@
 
 namespace Vexly::Initialization {
 
-/// Starts the program from the start scene: one module in each frame, then the game, then the actions that
-/// follow. It doesn't wait for a module's report before it starts the next one, only before it starts the
-/// game.
+/// Starts the program from the start scene: the modules, as many in each frame as its time allows, then the
+/// game, then the actions that follow. It doesn't wait for a module's report before it starts the next one,
+/// only before it starts the game.
 class AppInitializer : public Engine::Component {
 public:
     void Fields(Engine::FieldVisitor& f) override;
@@ -32,6 +32,7 @@ public:
     }
 
 private:
+    void StartNextModules();
     void StartNextModule();
     void StartGame();
     void OnSucceeded(ScriptableInitializer& initializer);

@@ -1,6 +1,7 @@
 #include "core/patterns/Subject.h"
 
 #include <algorithm>
+#include <unordered_map>
 
 #include "engine/base/Errors.h"
 
@@ -26,14 +27,15 @@ void BaseSubject::UnregisterObserver(IObserver& observer) {
 }
 
 void BaseSubject::NotifyObservers(const Engine::Value& args) {
-    Observers told;
-    auto findNext = [&] {
-        return std::ranges::find_if(
-            _observers, [&](const auto& observer) { return observer && !Contains(told, observer.Get()); });
-    };
-    for (auto next = findNext(); next != _observers.end(); next = findNext()) {
-        told.push_back(*next);
-        told.back()->OnNotify(_subject, args);
+    std::unordered_map<const IObserver*, Engine::Ref<IObserver>> told;
+    for (std::size_t next = 0; next < _observers.size();) {
+        const auto observer = _observers[next++];
+        // A dead one may have had the address of one that has come since.
+        if (!observer || told[observer.Get()]) continue;
+        told[observer.Get()] = observer;
+        observer->OnNotify(_subject, args);
+        // Those who come stand at the end; only when somebody has left may others have taken an earlier place.
+        if (next > _observers.size() || _observers[next - 1] != observer) next = 0;
     }
 }
 

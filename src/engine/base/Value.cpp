@@ -115,11 +115,31 @@ void Table::RebuildSlots(std::size_t slotCount) {
     }
 }
 
+namespace {
+
+/// Those behind it in its run move up, so that each is still found from its own place on.
+void TakeOutSlot(std::vector<std::uint32_t>& slots, const std::vector<Table::Entry>& entries,
+                 std::size_t index) {
+    std::size_t mask = slots.size() - 1;
+    std::size_t gap = HashOf(entries[index].key) & mask;
+    while (slots[gap] != index + 1) gap = (gap + 1) & mask;
+    for (std::size_t slot = (gap + 1) & mask; slots[slot] != 0; slot = (slot + 1) & mask) {
+        std::size_t home = HashOf(entries[slots[slot] - 1].key) & mask;
+        if (((slot - home) & mask) < ((slot - gap) & mask)) continue;
+        slots[gap] = slots[slot];
+        gap = slot;
+    }
+    slots[gap] = 0;
+    for (std::uint32_t& entry : slots) entry -= entry > index + 1;
+}
+
+}  // namespace
+
 bool Table::Remove(std::string_view key) {
     std::size_t index = IndexOf(key);
     if (index == NotFound) return false;
+    if (!_slots.empty()) TakeOutSlot(_slots, _entries, index);
     _entries.erase(_entries.begin() + static_cast<std::ptrdiff_t>(index));
-    if (!_slots.empty()) RebuildSlots(_slots.size());
     return true;
 }
 

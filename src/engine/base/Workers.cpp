@@ -20,6 +20,8 @@ std::deque<Job>& Jobs() {
 }
 
 bool MustRepeat = false;
+/// Many answers at once would make one long frame.
+constexpr std::chrono::milliseconds MostPerFrame{8};
 
 }  // namespace
 
@@ -36,8 +38,11 @@ bool IsRepeatable() {
 }
 
 void Deliver() {
-    auto isDue = [](const Job& job) {
-        return MustRepeat || job.work.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+    using Clock = std::chrono::steady_clock;
+    Clock::time_point end = Clock::now() + MostPerFrame;
+    auto isDue = [&](const Job& job) {
+        if (MustRepeat) return true;
+        return Clock::now() < end && job.work.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
     };
     for (std::size_t left = Jobs().size(); left > 0 && isDue(Jobs().front()); --left) {
         Job job = std::move(Jobs().front());

@@ -1,6 +1,7 @@
 #include "engine/content/SceneLoader.h"
 
 #include "engine/base/Log.h"
+#include "engine/base/Try.h"
 #include "engine/base/Workers.h"
 #include "engine/content/Json.h"
 #include "engine/content/Resources.h"
@@ -15,6 +16,10 @@ Value ReadDocument(const std::string& name) {
     auto file = Files::Inside(Resources::GetRoot(), "Scenes/" + name + ".json");
     if (!file) throw ArgumentError("this is no name of a scene");
     return ParseJson(Files::ReadText(*file));
+}
+
+std::vector<SceneObject*> ReadRoots(const std::string& name, const Value& document) {
+    return SceneReader::ReadObjects(document, "Scenes/" + name);
 }
 
 std::vector<std::string> ReadOrder() {
@@ -41,13 +46,12 @@ std::string SceneLoader::GetNameAt(int buildIndex) {
     return isKnown ? names[static_cast<std::size_t>(buildIndex)] : std::string();
 }
 
-Scene* SceneLoader::Open(std::string_view name, LoadMode mode, const Value& document) {
+Scene* SceneLoader::Open(std::string_view name, LoadMode mode, const std::vector<SceneObject*>& roots) {
     if (mode == LoadMode::Single) {
         for (Scene* old : Scenes::GetAll()) {
             if (old != Scenes::FindKept()) Scenes::UnloadNow(*old);
         }
     }
-    auto roots = SceneReader::ReadObjects(document, "Scenes/" + std::string(name));
     Scene& scene = Scenes::Create(std::string(name), GetBuildIndex(name));
     if (mode == LoadMode::Single) Scenes::SetActive(scene);
     Lifecycle::Attach(roots, scene);
@@ -56,11 +60,18 @@ Scene* SceneLoader::Open(std::string_view name, LoadMode mode, const Value& docu
 
 Scene* SceneLoader::Load(std::string_view name, LoadMode mode) {
     try {
-        return Open(name, mode, ReadDocument(std::string(name)));
+        return Open(name, mode, ReadRoots(std::string(name), ReadDocument(std::string(name))));
     } catch (const Error& error) {
         Log::Exception("The scene \"" + std::string(name) + "\" can't be loaded", error);
         return nullptr;
     }
+}
+
+std::vector<SceneTask> SceneLoader::FindTasks(const std::vector<SceneObject*>& roots) {
+    std::vector<SceneTask> tasks;
+    Try("What a scene is seen with", [&] { ObjectsRead(roots); });
+    Try("What a scene needs", [&] { Preparing(roots, tasks); });
+    return tasks;
 }
 
 std::shared_ptr<SceneLoad> SceneLoader::LoadAsync(std::string name, LoadMode mode) {
@@ -74,12 +85,26 @@ std::shared_ptr<SceneLoad> SceneLoader::LoadAsync(std::string name, LoadMode mod
             *problem = error.what();
         }
     };
+    auto prepare = [=] {
+        auto roots = ReadRoots(name, *document);
+        auto tasks = FindTasks(roots);
+        float share = 1 / static_cast<float>(tasks.size() + 1);
+        for (const SceneTask& task : tasks) {
+            Workers::Run(task.work, [=] {
+                load->_progress += share;
+                task.done();
+            });
+        }
+        Workers::Run([] {},
+                     [=] {
+                         load->_isDone = true;
+                         load->_scene = Open(name, mode, roots);
+                     });
+    };
     Workers::Run(read, [=] {
+        if (problem->empty()) return prepare();
         load->_isDone = true;
-        if (problem->empty())
-            load->_scene = Open(name, mode, *document);
-        else
-            Log::Error("The scene \"" + name + "\" can't be loaded: " + *problem);
+        Log::Error("The scene \"" + name + "\" can't be loaded: " + *problem);
     });
     return load;
 }

@@ -1,9 +1,12 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
+#include "engine/base/Event.h"
 #include "engine/base/Value.h"
 #include "engine/objects/Routine.h"
 #include "engine/objects/Scene.h"
@@ -18,12 +21,20 @@ public:
     bool IsDone() override { return _isDone; }
     /// None before the end, and for a scene that can't be loaded.
     Scene* GetScene() const { return _scene.Get(); }
-    float GetProgress() const { return _isDone ? 1.0f : 0.0f; }
+    /// From 0 to 1.
+    float GetProgress() const { return _isDone ? 1 : _progress; }
 
 private:
     friend class SceneLoader;
     bool _isDone = false;
+    float _progress = 0;
     Ref<Scene> _scene;
+};
+
+/// Something that a scene needs before it is seen: `work` runs beside the game, `done` in a later frame.
+struct SceneTask {
+    std::function<void()> work;
+    std::function<void()> done;
 };
 
 /// Brings scenes from "Scenes/" into memory. A single load replaces all scenes but what is kept across them.
@@ -32,15 +43,23 @@ public:
     /// Everything in the scene is created and enabled when this returns. None, with a logged error, when it
     /// can't be loaded; then the other scenes stay.
     static Scene* Load(std::string_view name, LoadMode mode);
-    /// Reads on another thread; the objects appear in a later frame.
+    /// Reads on other threads; the objects appear in a later frame, when all tasks are done.
     static std::shared_ptr<SceneLoad> LoadAsync(std::string name, LoadMode mode);
+
+    // While a scene loads beside the game, all its objects exist before any is awake.
+
+    /// Time for them to make what they are seen with.
+    inline static Event<const std::vector<SceneObject*>&> ObjectsRead;
+    /// Then everybody adds what there is to do.
+    inline static Event<const std::vector<SceneObject*>&, std::vector<SceneTask>&> Preparing;
 
     /// The program's scenes in order: the first is the start scene. "Scenes/Order" lists them.
     static int GetBuildIndex(std::string_view name);
     static std::string GetNameAt(int buildIndex);
 
 private:
-    static Scene* Open(std::string_view name, LoadMode mode, const Value& document);
+    static std::vector<SceneTask> FindTasks(const std::vector<SceneObject*>& roots);
+    static Scene* Open(std::string_view name, LoadMode mode, const std::vector<SceneObject*>& roots);
 };
 
 }  // namespace Engine

@@ -73,6 +73,33 @@ Vector2 Camera::GetReach(float distance) const {
     return {up * GetAspect(), up};
 }
 
+PixelRect Camera::GetBorders() const {
+    Rect pixels = GetPixelRect();
+    auto round = [](float place) { return static_cast<int>(std::lround(place)); };
+    return {round(pixels.x), round(pixels.y), round(pixels.x + pixels.width),
+            round(pixels.y + pixels.height)};
+}
+
+PixelRect Camera::FindOnTarget(const Bounds& box) const {
+    if (box.max.z < _near || box.min.z > _far) return {};
+    // Its near side may look larger, its far side may reach further towards the middle.
+    PixelRect found;
+    for (float distance : {std::max(box.min.z, _near), std::max(box.max.z, _near)}) {
+        Vector2 reach = GetReach(distance);
+        Rect pixels = GetPixelRect();
+        // A pixel more on each side, as the graphics card rounds in its own way.
+        auto place = [](float start, float length, float share, int margin) {
+            float pixel = start + std::clamp((share + 1) / 2, -1.0f, 2.0f) * length;
+            return static_cast<int>(std::floor(pixel)) + margin;
+        };
+        found = found.Around({place(pixels.x, pixels.width, box.min.x / reach.x, -1),
+                              place(pixels.y, pixels.height, box.min.y / reach.y, -1),
+                              place(pixels.x, pixels.width, box.max.x / reach.x, 2),
+                              place(pixels.y, pixels.height, box.max.y / reach.y, 2)});
+    }
+    return found.Inside(GetBorders());
+}
+
 Vector3 Camera::ViewportToWorld(Vector3 position) const {
     Vector2 reach = GetReach(position.z);
     return GetPlacement().Point({(position.x * 2 - 1) * reach.x, (position.y * 2 - 1) * reach.y, position.z});

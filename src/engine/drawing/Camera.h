@@ -74,13 +74,18 @@ public:
 
     /// From the world to the graphics card's space.
     Matrix GetViewMatrix() const;
+    /// From the camera's own space to the world.
+    Matrix GetPlacement() const;
+    /// The part of the target that it fills, in whole pixels.
+    PixelRect GetBorders() const;
+    /// Where a box in the camera's own space may be seen on the target; empty when it is out of view.
+    PixelRect FindOnTarget(const Bounds& box) const;
     /// Where it draws now.
     RenderTexture& GetTarget() const;
     /// Draws at once, whether it is running or not, and then calls the listeners beside it.
     void Render();
 
 private:
-    Matrix GetPlacement() const;
     /// Half the width and height of what it sees at a distance.
     Vector2 GetReach(float distance) const;
 

@@ -1,95 +1,19 @@
 #include "engine/drawing/CameraDrawing.h"
 
 #include <algorithm>
-#include <cstring>
-#include <tuple>
+#include <array>
 
 #include "engine/base/Log.h"
-#include "engine/drawing/Camera.h"
+#include "engine/drawing/CameraView.h"
 #include "engine/drawing/ClippedDrawing.h"
 #include "engine/drawing/Display.h"
 #include "engine/drawing/Gl.h"
 #include "engine/drawing/Mesh.h"
-#include "engine/drawing/Renderer.h"
 #include "engine/objects/SceneObject.h"
 
 namespace Engine {
 
 namespace {
-
-/// A renderer that a camera sees, with its turn.
-struct Seen {
-    const Renderer* renderer;
-    int queue;
-    long distance;
-    int sortingOrder;
-    std::size_t age;
-
-    auto Turn() const { return std::tuple(queue, -distance, sortingOrder, age); }
-};
-
-/// Places that differ by rounding alone are at the same distance; 0.01 is a difference.
-constexpr float StepsPerUnit = 1000;
-
-/// In drawing order. The list is good until the next call.
-const std::vector<Seen>& LookThrough(const Camera& camera) {
-    static std::vector<Seen> seen;
-    seen.clear();
-    Vector3 position = camera.GetTransform().GetPosition();
-    Vector3 forward = camera.GetTransform().GetForward();
-    for (const Renderer* renderer : Renderer::GetRunning()) {
-        const Material* material = renderer->GetSharedMaterial().get();
-        if (!material || !camera.GetCullingMask().Contains(renderer->GetObject().GetLayer())) continue;
-        if (!renderer->GetMesh()) continue;
-        float distance = Dot(renderer->GetDrawingPlace() - position, forward);
-        seen.push_back({renderer, material->GetQueue(), std::lround(distance * StepsPerUnit),
-                        renderer->GetSortingOrder(), seen.size()});
-    }
-    std::ranges::sort(seen, {}, &Seen::Turn);
-    return seen;
-}
-
-/// One number for everything that a picture depends on.
-class Fingerprint {
-public:
-    template <class T>
-    void Add(const T& part) {
-        static_assert(sizeof(T) % sizeof(std::uint32_t) == 0);
-        std::uint32_t words[sizeof(T) / sizeof(std::uint32_t)];
-        std::memcpy(words, &part, sizeof part);
-        for (std::uint32_t word : words) _number = Version::Join(_number, word);
-    }
-    std::uint64_t Get() const { return _number; }
-
-private:
-    std::uint64_t _number = 0;
-};
-
-void AddClipping(Fingerprint& print, const Clipping* clipping) {
-    if (!clipping) return;
-    if (clipping->area) print.Add(*clipping->area);
-    for (const auto& mask : clipping->masks) {
-        if (!mask) continue;
-        print.Add(mask->GetTransform().GetMatrix());
-        print.Add(mask->GetMesh() ? mask->GetMesh()->GetVersion() : 0);
-    }
-}
-
-void AddPicture(Fingerprint& print, const Camera& camera) {
-    print.Add(camera.GetViewMatrix());
-    print.Add(camera.GetPixelRect());
-    print.Add(camera.GetBackground());
-    print.Add(camera.GetClear());
-    for (const Seen& seen : LookThrough(camera)) {
-        const Texture* texture = seen.renderer->GetTexture();
-        print.Add(seen.renderer->GetTransform().GetMatrix());
-        print.Add(seen.renderer->GetTint());
-        print.Add(seen.renderer->GetMesh()->GetVersion());
-        print.Add(seen.renderer->GetSharedMaterial()->GetVersion());
-        print.Add(texture ? texture->GetVersion() : 0);
-        AddClipping(print, seen.renderer->GetClipping());
-    }
-}
 
 template <class Call>
 bool ForListeners(const Camera& camera, Call call) {
@@ -123,24 +47,46 @@ std::array<float, 4> ViewerOf(const Camera& camera) {
     return {v.x, v.y, v.z, camera.IsOrthographic() ? 0.0f : 1.0f};
 }
 
-void DrawSeen(const Camera& camera) {
+/// Draws what a camera sees, but for what lies outside of this part of the target.
+void DrawPart(const CameraView& view, const PixelRect& part) {
+    const Camera& camera = *view.camera;
+    PixelRect whole = camera.GetBorders();
+    PixelRect wanted = part.Inside(whole);
+    if (wanted.IsEmpty()) return;
+    glViewport(whole.left, whole.bottom, whole.Width(), whole.Height());
+    glScissor(wanted.left, wanted.bottom, wanted.Width(), wanted.Height());
+    glEnable(GL_SCISSOR_TEST);
+    ClearFor(camera);
     Shader::Setup setup;
     setup.view = camera.GetViewMatrix();
     setup.viewer = ViewerOf(camera);
     ClippedDrawing clipped(camera, setup);
-    for (const Seen& seen : LookThrough(camera)) {
+    for (const Seen& seen : view.seen) {
+        if (seen.place.Inside(wanted).IsEmpty()) continue;
         clipped.Use(seen.renderer->GetClipping());
         setup.world = seen.renderer->GetTransform().GetMatrix();
         setup.mainTexture = seen.renderer->GetTexture();
         setup.tint = seen.renderer->GetTint();
         if (Shader::Bind(*seen.renderer->GetSharedMaterial(), setup)) seen.renderer->GetMesh()->Draw();
     }
+    glDisable(GL_SCISSOR_TEST);
 }
 
-/// What the last frame's cameras left on each target: their fingerprint joined with the target's version.
-std::vector<std::uint64_t>& LastPictures() {
-    static std::vector<std::uint64_t> pictures;
+/// What cameras left on a target, which nobody has drawn on since while it has this version.
+struct LeftPicture {
+    std::uint64_t version;
+    Picture picture;
+};
+
+/// Of the last frame.
+std::vector<LeftPicture>& LastPictures() {
+    static std::vector<LeftPicture> pictures;
     return pictures;
+}
+
+Picture FindLast(const RenderTexture& target) {
+    auto last = std::ranges::find(LastPictures(), target.GetVersion(), &LeftPicture::version);
+    return last == LastPictures().end() ? Picture() : last->picture;
 }
 
 bool CoversTarget(const Camera& camera) {
@@ -168,38 +114,45 @@ bool IsScreenWanted(const std::vector<Camera*>& cameras) {
            std::ranges::any_of(onScreen, [](const Camera* camera) { return HasListeners(*camera); });
 }
 
-std::uint64_t DrawTarget(RenderTexture& target, const std::vector<Camera*>& all) {
-    std::vector<Camera*> cameras = FindCamerasOf(target, all);
-    Fingerprint print;
-    bool hasListeners = false;
-    for (Camera* camera : cameras) {
-        AddPicture(print, *camera);
-        hasListeners |= HasListeners(*camera);
+void DrawParts(RenderTexture& target, const std::vector<CameraView>& views,
+               const std::vector<PixelRect>& parts) {
+    RenderTexture::Use use(target);
+    for (const PixelRect& part : parts) {
+        for (const CameraView& view : views) DrawPart(view, part);
     }
-    std::uint64_t picture = Version::Join(print.Get(), target.GetVersion());
-    if (!hasListeners && std::ranges::find(LastPictures(), picture) != LastPictures().end()) return picture;
+}
 
-    for (const Ref<Camera>& camera : std::vector<Ref<Camera>>(cameras.begin(), cameras.end())) {
+/// Where listeners draw, too, anything may happen to cameras and pictures.
+void DrawWithListeners(const RenderTexture& target, const std::vector<CameraView>& views) {
+    for (const CameraView& view : views) {
+        Camera* camera = view.camera.Get();
         if (camera && camera->IsRunning() && &camera->GetTarget() == &target) camera->Render();
     }
-    return Version::Join(print.Get(), target.GetVersion());
+}
+
+LeftPicture DrawTarget(RenderTexture& target, const std::vector<Camera*>& all) {
+    std::vector<CameraView> views;
+    bool hasListeners = false;
+    for (Camera* camera : FindCamerasOf(target, all)) {
+        views.push_back(LookThrough(*camera));
+        hasListeners |= HasListeners(*camera);
+    }
+    Picture picture = Describe(views);
+    std::vector<PixelRect> changes = FindChanges(FindLast(target), picture);
+    // What isn't wiped away first would be drawn twice where parts overlap.
+    bool isWiped = !views.empty() && CoversTarget(*views.front().camera);
+    if (hasListeners || (!changes.empty() && !isWiped))
+        DrawWithListeners(target, views);
+    else if (!changes.empty())
+        DrawParts(target, views, changes);
+    return {target.GetVersion(), std::move(picture)};
 }
 
 }  // namespace
 
 void Camera::Render() {
     RenderTexture::Use use(GetTarget());
-    Rect pixels = GetPixelRect();
-    auto left = static_cast<GLint>(std::lround(pixels.x));
-    auto bottom = static_cast<GLint>(std::lround(pixels.y));
-    auto width = static_cast<GLsizei>(std::lround(pixels.x + pixels.width)) - left;
-    auto height = static_cast<GLsizei>(std::lround(pixels.y + pixels.height)) - bottom;
-    glViewport(left, bottom, width, height);
-    glScissor(left, bottom, width, height);
-    glEnable(GL_SCISSOR_TEST);
-    ClearFor(*this);
-    DrawSeen(*this);
-    glDisable(GL_SCISSOR_TEST);
+    DrawPart(LookThrough(*this), GetBorders());
     ForListeners(*this, [&](CameraListener& listener, Component& component) {
         try {
             listener.OnCameraRendered(*this);
@@ -212,7 +165,7 @@ void Camera::Render() {
 void DrawCameras() {
     if (!Display::IsOpen()) return;
     std::vector<Camera*> cameras = Camera::GetRunning();
-    std::vector<std::uint64_t> pictures;
+    std::vector<LeftPicture> pictures;
     // Textures come first, as the cameras of the screen may show them.
     std::vector<std::shared_ptr<RenderTexture>> textures;
     for (Camera* camera : cameras) {

@@ -4,6 +4,7 @@
 
 #include "engine/content/Json.h"
 #include "engine/content/Resources.h"
+#include "engine/content/SceneLoader.h"
 #include "engine/drawing/Camera.h"
 #include "engine/drawing/CameraDrawing.h"
 #include "engine/drawing/MaterialFile.h"
@@ -57,6 +58,19 @@ bool IsShown(const Texture& texture, const std::vector<Renderer*>& renderers) {
     });
 }
 
+/// Nobody should wait for them once the scene is seen.
+void PreparePictures(const std::vector<SceneObject*>& roots, std::vector<SceneTask>& tasks) {
+    std::vector<Renderer*> renderers;
+    for (const SceneObject* root : roots) root->CollectBelow(renderers, Inactive::Excluded);
+    for (const auto& loaded : Resources::GetLoaded(typeid(Texture))) {
+        auto texture = std::static_pointer_cast<Texture>(loaded);
+        auto read = texture->GetReader();
+        if (!read || !IsShown(*texture, renderers)) continue;
+        auto picture = std::make_shared<Image>();
+        tasks.push_back({[=] { *picture = read(); }, [=] { texture->TakeRead(std::move(*picture)); }});
+    }
+}
+
 /// Templates stay as long as the program, and would keep all their pictures in memory.
 void PutUnshownPicturesAside() {
     auto renderers = FindComponents<Renderer>(Inactive::Included);
@@ -77,6 +91,7 @@ void RegisterDrawing() {
     Resources::AddLoader(typeid(Sprite), {".png", ".jpg", ".json"}, LoadSprite);
     Resources::AddLoader(typeid(RenderTexture), {".json"}, LoadRenderTexture);
     Resources::AddLoader(typeid(Material), {".json"}, LoadMaterial);
+    SceneLoader::Preparing.Add(PreparePictures);
     Resources::UnusedReleased.Add(PutUnshownPicturesAside);
     FrameLoop::Add(FramePhase::Cameras, DrawCameras);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <vector>
 
 namespace Engine {
 
@@ -29,5 +30,17 @@ struct PixelRect {
                 std::max(top, o.top)};
     }
 };
+
+/// Joins a part to one of the others where that makes no more pixels.
+inline void AddPart(std::vector<PixelRect>& parts, const PixelRect& part) {
+    if (part.IsEmpty()) return;
+    for (PixelRect& other : parts) {
+        PixelRect both = other.Around(part);
+        if (both.Area() > other.Area() + part.Area()) continue;
+        other = both;
+        return;
+    }
+    parts.push_back(part);
+}
 
 }  // namespace Engine

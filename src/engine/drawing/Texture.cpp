@@ -20,18 +20,6 @@ int Fold(int place, int size, TextureWrap wrap) {
     return rest < 0 ? rest + size : rest;
 }
 
-/// Joins it to one of the others where that makes no more pixels.
-void AddPart(std::vector<PixelRect>& parts, const PixelRect& part) {
-    if (part.IsEmpty()) return;
-    for (PixelRect& other : parts) {
-        PixelRect both = other.Around(part);
-        if (both.Area() > other.Area() + part.Area()) continue;
-        other = both;
-        return;
-    }
-    parts.push_back(part);
-}
-
 }  // namespace
 
 Texture::Texture(int width, int height, TextureKind kind) : _image(width, height, ChannelsOf(kind)) {}
@@ -147,6 +135,13 @@ bool Texture::LoadImage(const Bytes& file) {
 void Texture::DrawnOver() {
     LeavePixelsOnCard();
     _version.Change();
+}
+
+void Texture::TakeRead(Image picture) {
+    if (!_isUnread) return;
+    _isUnread = false;
+    _image = picture.channels == 4 ? std::move(picture) : picture.WithChannels(4);
+    GetHandle();
 }
 
 void Texture::ReadPicture() const {

@@ -42,6 +42,10 @@ public:
     /// For pictures that hardly anybody reads: once drawn, the pixels stay on the graphics card alone, and
     /// come back when they are asked for.
     void SetMostlyDrawn() { _isMostlyDrawn = true; }
+    /// How the picture is read, on any thread; none once it is in memory.
+    std::function<Image()> GetReader() const { return _isUnread ? _read : nullptr; }
+    /// Takes over what that gave, and brings it to the graphics card.
+    void TakeRead(Image picture);
     /// Gives back the memory of a picture that can be read again and was never changed.
     void PutAside();
 

@@ -1,5 +1,7 @@
 #include "engine/frame/Tween.h"
 
+#include <unordered_map>
+
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
 
@@ -46,9 +48,30 @@ std::vector<std::shared_ptr<Tween::Motion>>& GetMotions() {
     return motions;
 }
 
+/// By the scene object that they belong to: killing those of many objects looks at each only once.
+std::unordered_map<const Object*, std::vector<std::weak_ptr<Tween::Motion>>>& GetMotionsByPlace() {
+    static std::unordered_map<const Object*, std::vector<std::weak_ptr<Tween::Motion>>> motions;
+    return motions;
+}
+
+const Object* PlaceOf(const Object& owner) {
+    auto* component = dynamic_cast<const Component*>(&owner);
+    return component ? &component->GetObject() : &owner;
+}
+
 Tween Start(Object& owner, Pace pace, std::function<Course()> begin) {
     GetMotions().push_back(std::make_shared<Tween::Motion>(owner, pace, std::move(begin)));
+    GetMotionsByPlace()[PlaceOf(owner)].push_back(GetMotions().back());
     return Tween(GetMotions().back());
+}
+
+void ForgetOver() {
+    auto isOver = [](const auto& motion) { return !motion->IsRunning(); };
+    if (std::erase_if(GetMotions(), isOver) == 0) return;
+    auto& byPlace = GetMotionsByPlace();
+    for (auto& [place, motions] : byPlace)
+        std::erase_if(motions, [](const auto& motion) { return motion.expired(); });
+    std::erase_if(byPlace, [](const auto& entry) { return entry.second.empty(); });
 }
 
 void Guarded(const Tween::Motion& motion, const std::function<void()>& call) {
@@ -235,8 +258,11 @@ Tween Tweens::PunchScale(SceneObject& object, Vector3 push, float seconds, float
 }
 
 void Tweens::Kill(const Object& owner, std::string_view tag) {
-    for (const auto& motion : GetMotions()) {
-        if (motion->IsOf(owner) && (tag.empty() || motion->tag == tag)) motion->isOver = true;
+    auto place = GetMotionsByPlace().find(PlaceOf(owner));
+    if (place == GetMotionsByPlace().end()) return;
+    for (const auto& held : place->second) {
+        auto motion = held.lock();
+        if (motion && motion->IsOf(owner) && (tag.empty() || motion->tag == tag)) motion->isOver = true;
     }
 }
 
@@ -248,7 +274,7 @@ void Tweens::Advance() {
         std::shared_ptr motion = motions[i];
         if (motion->IsRunning()) Step(*motion);
     }
-    std::erase_if(motions, [](const auto& motion) { return !motion->IsRunning(); });
+    ForgetOver();
 }
 
 }  // namespace Engine

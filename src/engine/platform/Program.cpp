@@ -92,15 +92,18 @@ void PlayFrames(bool isHeadless, Script* script) {
     WindowEvents events;
     FramePacer pacer;
     while (!Application::IsQuitRequested) {
+        // What fingers do during the wait shows at once.
+        float seconds = isHeadless ? HeadlessFrameLength : pacer.Wait();
+        bool wasPaused = events.IsPaused();
         if (!isHeadless) events.Read();
-        if (events.IsPaused()) {
+        if (wasPaused || events.IsPaused()) {
             pacer.Restart();
             continue;
         }
         if (script && !script->Step()) return;
         // A script, or nobody, answers in the player's place.
         if (!isHeadless && !script && AskPlayer()) pacer.Restart();
-        FrameLoop::Step(isHeadless ? HeadlessFrameLength : pacer.Wait());
+        FrameLoop::Step(seconds);
         Display::Show();
     }
 }

@@ -1,12 +1,14 @@
 #pragma once
 
+#include <functional>
+#include <memory>
 #include <span>
 #include <string>
 #include <vector>
 
 namespace Engine {
 
-/// A sound in memory: floats from -1 to 1, the channels of one moment beside each other.
+/// A sound: floats from -1 to 1, the channels of one moment beside each other.
 class AudioClip {
 public:
     /// Silent until its samples are written.
@@ -23,12 +25,21 @@ public:
     float GetLength() const { return static_cast<float>(static_cast<double>(GetSampleCount()) / _rate); }
 
     /// May be written while the clip plays, as a live recording does.
-    std::span<float> GetSamples() { return _samples; }
-    std::span<const float> GetSamples() const { return _samples; }
+    std::span<float> GetSamples() { return *Hold(); }
+    std::span<const float> GetSamples() const { return *Hold(); }
+    /// Keeps them in memory for whoever plays them. They may have to be read first, which takes a while.
+    const std::shared_ptr<std::vector<float>>& Hold() const;
+
+    /// How the samples are read when they are needed again.
+    void SetReader(std::function<std::vector<float>()> read) { _read = std::move(read); }
+    /// Gives back the memory of a clip that can be read again, once nobody plays it.
+    void PutAside();
 
 private:
     std::string _name;
-    std::vector<float> _samples;
+    /// None while they are put aside.
+    mutable std::shared_ptr<std::vector<float>> _samples;
+    std::function<std::vector<float>()> _read;
     int _channels;
     int _rate;
     int _sampleCount;

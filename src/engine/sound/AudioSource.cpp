@@ -16,6 +16,11 @@ std::int64_t ToClock(double seconds) {
     return samples < 1e18 ? std::llround(std::max(samples, -1e18)) : Voice::Never;
 }
 
+/// Reading a sound takes longer than the mixer can wait.
+void ReadBeforeLocking(const AudioClip* clip) {
+    if (clip) clip->Hold();
+}
+
 }  // namespace
 
 void AudioSource::Fields(FieldVisitor& f) {
@@ -30,6 +35,7 @@ void AudioSource::Fields(FieldVisitor& f) {
 
 void AudioSource::SetClip(std::shared_ptr<AudioClip> clip) {
     _clip = std::move(clip);
+    ReadBeforeLocking(_clip.get());
     auto lock = Mixer::Lock();
     _voice.SetClip(_clip);
 }
@@ -81,6 +87,7 @@ void AudioSource::EndAt(double time) {
 }
 
 void AudioSource::PlayOneShot(std::shared_ptr<const AudioClip> clip) {
+    ReadBeforeLocking(clip.get());
     auto lock = Mixer::Lock();
     if (clip && IsRunning()) _voice.PlayOneShot(std::move(clip));
 }
@@ -131,6 +138,7 @@ std::array<float, 256> AudioSource::GetLatestOutput() const {
 
 void AudioSource::OnEnabled() {
     PassControls();
+    ReadBeforeLocking(_clip.get());
     {
         auto lock = Mixer::Lock();
         _voice.SetClip(_clip);

@@ -1,14 +1,54 @@
 #include "engine/sound/Sound.h"
 
+#include <unordered_set>
+#include <utility>
+
 #include "engine/content/Resources.h"
+#include "engine/objects/Fields.h"
+#include "engine/objects/Scene.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/sound/SoundFiles.h"
 
 namespace Engine {
 
+namespace {
+
+std::shared_ptr<AudioClip> LoadClip(const Path& file) {
+    auto clip = ReadSoundFile(file);
+    clip->SetReader([=] { return std::move(*ReadSoundFile(file)->Hold()); });
+    return clip;
+}
+
+/// Finds what components may play.
+class ClipFinder : public FieldVisitor {
+public:
+    std::unordered_set<const AudioClip*> Found;
+
+private:
+    void Visit(std::string_view, void* field, const FieldKind& kind) override {
+        using Field = std::shared_ptr<AudioClip>;
+        if (&kind == &FieldKindOf<Field>()) Found.insert(static_cast<const Field*>(field)->get());
+    }
+};
+
+/// Templates stay as long as the program, and would keep all their sounds in memory.
+void PutUnheardSoundsAside() {
+    ClipFinder finder;
+    for (Component* component : FindComponents<Component>(Inactive::Included)) component->Fields(finder);
+    for (const auto& loaded : Resources::GetLoaded(typeid(AudioClip))) {
+        auto& clip = *static_cast<AudioClip*>(loaded.get());
+        if (!finder.Found.contains(&clip)) clip.PutAside();
+    }
+}
+
+}  // namespace
+
 void RegisterSoundTypes() {
+    static bool isRegistered = false;
+    if (std::exchange(isRegistered, true)) return;
     Types::Register<AudioSource>();
-    Resources::AddLoader(typeid(AudioClip), {".wav", ".ogg", ".mp3"}, ReadSoundFile);
+    Resources::AddLoader(typeid(AudioClip), {".wav", ".ogg", ".mp3"}, LoadClip);
+    Resources::UnusedReleased.Add(PutUnheardSoundsAside);
 }
 
 }  // namespace Engine

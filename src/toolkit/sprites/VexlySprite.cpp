@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
+#include "engine/base/Log.h"
 #include "engine/content/Resources.h"
+#include "engine/objects/PlaceName.h"
 #include "engine/objects/Scene.h"
 #include "toolkit/sprites/ScreenScale.h"
 
@@ -119,13 +121,19 @@ bool VexlySprite::IsUsingOriginalMaterial() const {
 void VexlySprite::Refresh() {
     TakeOverSpriteId();
     if (!_atlasData || _spriteId >= 0) return;
-    if (_atlasData->GetSpriteCount() > 0 && _atlasData->FindSprite(_currentSprite) < 0)
-        _currentSprite = _atlasData->GetSprites().front();
+    if (_atlasData->GetSpriteCount() > 0 && _atlasData->FindSprite(_currentSprite) < 0) TakeFirstSprite();
     const SpriteData* data = GetCurrentSpriteData();
     if (!data || data->Vertices.empty()) return;
     BuildMesh(*data);
     UpdateColors();
     UpdateMaterial(*data);
+}
+
+void VexlySprite::TakeFirstSprite() {
+    if (!_currentSprite.empty())
+        Engine::Log::Warning(Engine::GetPlaceName(GetObject()) + ": there is no sprite \"" + _currentSprite +
+                             "\" in \"" + _atlasData->GetName() + "\"");
+    _currentSprite = _atlasData->GetSprites().front();
 }
 
 void VexlySprite::TakeOverSpriteId() {

@@ -68,6 +68,7 @@ protected:
     float _alpha = 1;
 
 private:
+    void TakeFirstSprite();
     void TakeOverSpriteId();
     std::shared_ptr<Engine::Material> GetMaterial(const std::string& path) const;
     void BuildMesh(const SpriteData& data);

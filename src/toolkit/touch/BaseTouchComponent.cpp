@@ -1,5 +1,9 @@
 #include "toolkit/touch/BaseTouchComponent.h"
 
+#include "engine/base/Log.h"
+#include "engine/base/MainThread.h"
+#include "engine/objects/PlaceName.h"
+#include "engine/physics/Collider.h"
 #include "toolkit/touch/TouchManager.h"
 
 namespace Vexly::TouchInput::Components {
@@ -16,7 +20,14 @@ BaseTouchComponent::~BaseTouchComponent() {
 
 void BaseTouchComponent::RegisterTouchComponent(TouchPriority priority) {
     _touchHandler->Priority = priority;
-    if (!TouchManager::IsInstanceNull()) TouchManager::GetInstance().AddTouchHandler(_touchHandler);
+    if (TouchManager::IsInstanceNull()) return;
+    TouchManager::GetInstance().AddTouchHandler(_touchHandler);
+    // Whatever else makes the object ready may still add one in this frame.
+    Engine::MainThread::Post([owner = _owner] {
+        if (owner && !owner->Get<Engine::Collider>())
+            Engine::Log::Warning(Engine::GetPlaceName(*owner) +
+                                 ": no finger can reach it without a collider");
+    });
 }
 
 void BaseTouchComponent::UnregisterTouchComponent() {

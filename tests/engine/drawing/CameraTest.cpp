@@ -1,3 +1,5 @@
+#include <random>
+
 #include "engine/drawing/DrawingFixture.h"
 
 namespace Engine {
@@ -54,6 +56,60 @@ TEST_F(CameraTest, TransparentThingsAreDrawnFromFarToNear) {
     EXPECT_EQ(ScreenAt(32 + 12, 32), Green);
     EXPECT_EQ(ScreenAt(32 + 18, 32), Blue);
     EXPECT_EQ(ScreenAt(32 + 22, 32), Black);
+}
+
+TEST_F(CameraTest, OnlyWhatLiesInViewCountsAsThePicture) {
+    Camera& camera = AddCamera();
+    MeshRenderer& square = AddSquare({60, 0, 5}, 20, Red);
+    for (bool isOrthographic : {true, false}) {
+        camera.SetOrthographic(isOrthographic);
+        camera.SetFieldOfView(isOrthographic ? 60 : 90);
+        float border = isOrthographic ? 32 : 15;
+        square.GetTransform().SetLocalPosition({border + 20, 0, 5});
+        Play(1);
+        auto version = Display::GetScreen().GetVersion();
+        square.GetTransform().SetLocalPosition({border + 15, 0, 5});
+        Play(1);
+        EXPECT_EQ(Display::GetScreen().GetVersion(), version) << "it moved outside the view";
+        square.GetTransform().SetLocalPosition({border + 5, 0, 5});
+        Play(1);
+        EXPECT_EQ(ScreenAt(63, 32), Red);
+    }
+}
+
+TEST_F(CameraTest, WhatIsDrawnAgainInPartEqualsAWholePicture) {
+    std::mt19937 chance(7);
+    auto pick = [&](float low, float high) { return std::uniform_real_distribution(low, high)(chance); };
+    auto grain = std::make_shared<Texture>(32, 32);
+    grain->SetFilter(TextureFilter::Mipmapped);
+    for (int i = 0; i < 32 * 32; ++i)
+        grain->SetPixel(i % 32, i / 32, Color32(Color{pick(0, 1), pick(0, 1), pick(0, 1), pick(0, 1)}));
+    AddCamera();
+    Camera& upper = AddCamera("Upper");
+    upper.SetDepth(1);
+    upper.SetClear(CameraClear::Depth);
+    upper.SetOrthographic(false);
+    upper.SetCullingMask({8});
+    std::vector<MeshRenderer*> squares;
+    for (int i = 0; i < 16; ++i) {
+        squares.push_back(&AddSquare({}, 10, Red, i % 5 ? "Vexly/Unlit Transparent" : "Unlit/Opaque"));
+        squares.back()->GetMaterial()->SetMainTexture(grain);
+        squares.back()->GetObject().SetLayer(i % 3 ? 0 : 8);
+    }
+    for (int step = 0; step < 200; ++step) {
+        for (int moves = step % 4; moves >= 0; --moves) {
+            MeshRenderer& square = *squares[chance() % squares.size()];
+            square.GetTransform().SetLocalPosition({pick(-35, 35), pick(-35, 35), pick(-9, 9)});
+            square.GetTransform().SetLocalEuler({pick(-60, 60), 0, pick(0, 90)});
+            square.SetSortingOrder(static_cast<int>(chance() % 3));
+            square.SetEnabled(chance() % 4);
+        }
+        Play(1);
+        auto inPart = Display::GetScreen().GetPixels();
+        Display::GetScreen().Clear(Color::White);
+        Play(1);
+        ASSERT_EQ(inPart, Display::GetScreen().GetPixels()) << "step " << step;
+    }
 }
 
 TEST_F(CameraTest, AtTheSameDistanceTheSortingOrderDecides) {

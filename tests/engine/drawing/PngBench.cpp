@@ -36,6 +36,7 @@ void WritePngReference(benchmark::State& state) {
     header.width = 1024;
     header.height = 1024;
     header.format = PNG_FORMAT_RGBA;
+    header.flags = PNG_IMAGE_FLAG_FAST;
     Bytes file(8 << 20);
     for (auto _ : state) {
         png_alloc_size_t size = file.size();

@@ -44,6 +44,23 @@ TEST_F(SoundFilesTest, AWavFileComesBackAsItWas) {
     }
 }
 
+TEST_F(SoundFilesTest, WhatOnlyTemplatesHoldIsReadAgainWhenItIsPlayed) {
+    WriteWavFile(_root / "Hum.wav", Hum(1));
+    _root.Write("Bee.json", R"({"name": "Bee", "components": [{"type": "AudioSource", "clip": "Hum"}]})");
+    SceneObject& bee = Instantiate(*Resources::Load<SceneObject>("Bee"));
+    auto clip = bee.Get<AudioSource>()->GetClip();
+    auto release = [&] {
+        Resources::ReleaseUnused();
+        Play(1);
+        return clip->GetSamples()[9] == 0;
+    };
+    // Only what is read again can be silent.
+    WriteWavFile(_root / "Hum.wav", AudioClip("Hum", 22050, 1, 22050));
+    EXPECT_FALSE(release());
+    DestroyNow(bee);
+    EXPECT_TRUE(release());
+}
+
 TEST_F(SoundFilesTest, CompressedSoundIsDecoded) {
     // 64 samples that rise from 0 in steps of 1/128, as FLAC.
     constexpr unsigned char rising[] = {

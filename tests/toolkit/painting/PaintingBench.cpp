@@ -2,8 +2,6 @@
 
 #include "engine/drawing/Display.h"
 #include "engine/drawing/Gl.h"
-#include "engine/drawing/Mesh.h"
-#include "engine/drawing/RenderTexture.h"
 #include "toolkit/painting/Brush.h"
 #include "toolkit/painting/CanvasCamera.h"
 #include "toolkit/painting/PaintLayer.h"
@@ -16,6 +14,18 @@ using Engine::Vector2;
 constexpr int Stamps = 100;
 constexpr Vector2 Start{300, 300};
 constexpr Vector2 End{512, 512};
+
+void StampPlainly(const Engine::Image& brush, Engine::Image& picture, int left, int bottom) {
+    for (int y = 0; y < brush.height; ++y) {
+        const std::uint8_t* from = brush.At(0, y);
+        std::uint8_t* to = picture.At(left, bottom + y);
+        for (int x = 0; x < brush.width; ++x) {
+            int rest = 255 - from[4 * x + 3];
+            for (int i = 4 * x; i < 4 * x + 4; ++i)
+                to[i] = static_cast<std::uint8_t>(from[i] + to[i] * rest / 255);
+        }
+    }
+}
 
 /// What a fast finger costs in one frame: 300 texels with a brush of 64 on a canvas of 1024 x 1024, in the
 /// pieces of a curve, until the graphics card can show them. A frame has 16 ms for everything; this may take
@@ -39,29 +49,22 @@ void CrayonMove(benchmark::State& state) {
     }
 }
 
-/// The same stamps drawn by the graphics card, or the software in its place.
+/// The same stamps by a plain loop in memory, until the graphics card can show them.
 void CrayonMoveReference(benchmark::State& state) {
     Engine::Display::Open({.title = "Benchmark", .isHeadless = true});
-    Engine::RenderTexture canvas(1024, 1024);
-    Engine::Material brush(Engine::Shader::Find("Sprites/Premultiplied Alpha"));
-    brush.SetMainTexture(MakeBrush());
-    std::vector<Engine::Vector3> corners;
-    std::vector<Vector2> uvs;
-    std::vector<int> triangles;
-    for (int i = 0; i < Stamps; ++i) {
-        Vector2 place = Engine::Mix(Start, End, static_cast<float>(i) / Stamps);
-        for (int corner : {0, 3, 1, 2, 3, 0}) triangles.push_back(4 * i + corner);
-        for (Vector2 uv : {Vector2{0, 0}, Vector2{1, 0}, Vector2{0, 1}, Vector2{1, 1}}) {
-            corners.push_back(place + uv * 64);
-            uvs.push_back(uv);
-        }
-    }
-    Engine::Mesh mesh;
-    mesh.SetVertices(corners);
-    mesh.SetUvs(uvs);
-    mesh.SetTriangles(triangles);
+    const Engine::Image brush = MakeBrush()->GetImage();
+    Engine::Texture canvas(1024, 1024);
+    canvas.Bind(0);
     for (auto _ : state) {
-        canvas.Draw(mesh, brush);
+        auto [left, bottom] = Start;
+        Engine::Image& picture =
+            canvas.EditPart({static_cast<int>(left), static_cast<int>(bottom),
+                             static_cast<int>(End.x) + brush.width, static_cast<int>(End.y) + brush.height});
+        for (int i = 0; i < Stamps; ++i) {
+            Vector2 place = Engine::Mix(Start, End, static_cast<float>(i) / Stamps);
+            StampPlainly(brush, picture, static_cast<int>(place.x), static_cast<int>(place.y));
+        }
+        canvas.Bind(0);
         glFinish();
     }
 }
@@ -87,8 +90,7 @@ void WholePicture(benchmark::State& state) {
 }
 
 /// The same colours from a loop as anybody would write it first.
-[[gnu::optimize("O3")]] void BlendPlainly(const Engine::Image& pressure, const Engine::Image& below,
-                                          Engine::Image& result) {
+void BlendPlainly(const Engine::Image& pressure, const Engine::Image& below, Engine::Image& result) {
     for (int y = 0; y < below.height; ++y) {
         for (int x = 0; x < below.width; ++x) {
             int pressed = *pressure.At(x, y);

@@ -75,6 +75,13 @@ TEST_F(VexlySpriteTest, ShowsThePictureOfItsNameOrTheFirst) {
     EXPECT_EQ(PageOf(sprite), "PictureOther");
 }
 
+TEST_F(VexlySpriteTest, AMisspeltNameInContentIsSaidWithItsPlace) {
+    Write("Card", R"({"name": "Card", "components": [
+        {"type": "VexlySprite", "_atlasData": "Zoo", "_currentSprite": "Beer"}]})");
+    Instantiate(*Engine::Resources::Load<Engine::SceneObject>("Card"));
+    EXPECT_TRUE(Logged.HasProblem("Card(Clone): there is no sprite \"Beer\" in \"Zoo\""));
+}
+
 TEST_F(VexlySpriteTest, TakesTheLargestResolutionThatSuitsTheScreenAndHasThePicture) {
     struct Case {
         const char* name;

@@ -54,6 +54,15 @@ TEST_F(ButtonComponentTest, FiresWhenTheFingerLeavesTheScreenOnIt) {
     }
 }
 
+TEST_F(ButtonComponentTest, WithoutAColliderItsPlaceIsSaid) {
+    Create<Bell>("Bell");
+    Play(1);
+    EXPECT_TRUE(Logged.Problems.empty());
+    Engine::SceneObject::Create("Ghost").Add<Bell>();
+    Play(1);
+    EXPECT_TRUE(Logged.HasProblem("Ghost: no finger can reach it without a collider"));
+}
+
 TEST_F(ButtonComponentTest, TwoFingersFireOnceWhenTheLastOneLeaves) {
     Bell& bell = Create<Bell>("Bell");
     bell.Touch->GetTouchHandler()->HandleMultipleTouch = true;
