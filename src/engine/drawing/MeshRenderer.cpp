@@ -22,6 +22,8 @@ void FieldTraits<std::shared_ptr<Mesh>>::Read(std::shared_ptr<Mesh>& field, cons
         field = Mesh::Quad();
     else if (name == "Sphere")
         field = Mesh::Sphere();
+    else if (name == "FineSphere")
+        field = Mesh::Sphere(64);
     else
         reader.Complain("there is no mesh \"" + name + "\"");
 }

@@ -22,19 +22,17 @@ void AddGlobeShaders() {
                  .properties = {texture, color},
                  .color = "return texture(_MainTex, uv * _MainTexScale) * _Color * tint;",
                  .testsDepth = false});
-    // The map is grey but where something was painted. The air makes the rim bright.
+    // The map is grey but where something was painted. It is darker towards the rim.
     Shader::Add({.name = "Vexly/Globe",
                  .properties = {texture, {"_MapTex", TextureSlot{}}, {"_Alpha", 1.0f}},
                  .color = R"(
                      vec3 map = texture(_MapTex, uv).rgb;
-                     float land = clamp(dot(map, vec3(0.9, 0.35, -0.25)), 0.0, 1.0);
-                     vec3 grey = mix(vec3(0.60, 0.66, 0.75), vec3(0.93, 0.94, 0.95), land);
+                     float land = smoothstep(-0.13, -0.03, map.r - map.b);
+                     float shade = 0.12 * dot(map, vec3(0.3, 0.5, 0.2));
+                     vec3 grey = mix(vec3(0.54, 0.60, 0.71), vec3(0.82, 0.83, 0.85), land) + shade;
                      float paint = texture(_MainTex, uv * _MainTexScale).r * _Alpha;
                      float slope = dot(normalize(normal), TowardsViewer());
-                     float air = 1.0 - clamp(slope, 0.0, 1.0);
-                     vec3 lit = mix(grey, map, paint) * (1.04 - 0.25 * air);
-                     return vec4(mix(lit, vec3(0.75, 0.92, 1.0), 0.7 * air * air * air * air),
-                                 clamp(slope / fwidth(slope), 0.0, 1.0));)",
+                     return vec4(mix(grey, map, paint) * (0.8 + 0.24 * slope), clamp(slope / fwidth(slope), 0.0, 1.0));)",
                  .queue = RenderQueue::Opaque,
                  .writesDepth = true,
                  .showsBacks = false});
