@@ -82,6 +82,7 @@ std::vector<Selectable*> EventSystem::FindReachable() {
     auto controls = FindComponents<Selectable>();
     std::erase_if(controls, [](const Selectable* control) {
         return !control->IsRunning() || !control->IsInteractable() ||
+               control->GetNavigation().Mode == NavigationMode::None ||
                !CanvasGroup::IsReachable(control->GetObject());
     });
     return controls;

@@ -44,7 +44,7 @@ public:
     int GetPixelDragThreshold() const { return _pixelDragThreshold; }
     void SetPixelDragThreshold(int pixels) { _pixelDragThreshold = pixels; }
 
-    /// Controls that a pointer could use now.
+    /// Controls that the keys could select now.
     static std::vector<Selectable*> FindReachable();
     /// The frontmost graphic that takes a pointer there, or none.
     static CanvasGraphic* FindAt(Vector2 screenPosition);

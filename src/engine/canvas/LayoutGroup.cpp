@@ -40,7 +40,8 @@ void LayoutGroup::CalculateInput(Axis axis) {
     for (const SceneObject* child : GetObject().GetChildren()) {
         Rectangle* rectangle = child->IsActive() ? child->Get<Rectangle>() : nullptr;
         const auto* element = rectangle ? child->Get<LayoutElement>() : nullptr;
-        if (rectangle && !(element && element->IgnoresLayout())) _content.push_back(rectangle);
+        if (rectangle && !(element && element->IgnoresLayout()))
+            _content.push_back({rectangle, LengthOf(*rectangle, axis)});
     }
     Along(_preferred, axis) = Along(MeasureContent(axis), axis) + 2 * Along(_padding, axis);
 }
@@ -69,9 +70,8 @@ void LinearLayoutGroup::SetSpacing(float spacing) {
 Vector2 LinearLayoutGroup::MeasureContent(Axis axis) const {
     Vector2 size;
     float& length = Along(size, axis);
-    for (const Rectangle* child : GetContent())
-        length =
-            axis == _direction ? length + LengthOf(*child, axis) : std::max(length, LengthOf(*child, axis));
+    for (const Item& item : GetContent())
+        length = axis == _direction ? length + item.length : std::max(length, item.length);
     if (axis == _direction && !GetContent().empty())
         length += _spacing * static_cast<float>(GetContent().size() - 1);
     return size;
@@ -83,18 +83,17 @@ void LinearLayoutGroup::SetLayout(Axis axis) {
 
 void LinearLayoutGroup::SetAlong() {
     float start = GetStart(_direction, Along(MeasureContent(_direction), _direction));
-    for (Rectangle* child : GetContent()) {
-        float length = LengthOf(*child, _direction);
-        child->PlaceAlong(_direction, start, length);
-        start += length + _spacing;
+    for (const Item& item : GetContent()) {
+        item.rectangle->PlaceAlong(_direction, start, item.length);
+        start += item.length + _spacing;
     }
 }
 
 void LinearLayoutGroup::SetAcross(Axis axis) {
     float room = GetRoom(axis);
-    for (Rectangle* child : GetContent()) {
-        float length = _stretchesAcross ? room : std::min(room, LengthOf(*child, axis));
-        child->PlaceAlong(axis, GetStart(axis, length), length);
+    for (const Item& item : GetContent()) {
+        float length = _stretchesAcross ? room : std::min(room, item.length);
+        item.rectangle->PlaceAlong(axis, GetStart(axis, length), length);
     }
 }
 
@@ -157,9 +156,9 @@ void GridLayoutGroup::SetLayout(Axis axis) {
     int columns = std::max(1, CountColumns());
     float start = GetStart(axis, GetLength(axis, CountCells(axis)));
     float step = Along(_cellSize, axis) + Along(_spacing, axis);
-    for (int i = 0; Rectangle * child : GetContent()) {
+    for (int i = 0; const Item& item : GetContent()) {
         int cell = axis == Axis::Horizontal ? i % columns : i / columns;
-        child->PlaceAlong(axis, start + step * static_cast<float>(cell), Along(_cellSize, axis));
+        item.rectangle->PlaceAlong(axis, start + step * static_cast<float>(cell), Along(_cellSize, axis));
         ++i;
     }
 }

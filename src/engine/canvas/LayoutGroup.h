@@ -24,7 +24,12 @@ public:
     float GetPreferredSize(Axis axis) const override { return Along(_preferred, axis); }
 
 protected:
-    const std::vector<Rectangle*>& GetContent() const { return _content; }
+    struct Item {
+        Rectangle* rectangle;
+        /// Along the axis that is being laid out.
+        float length;
+    };
+    const std::vector<Item>& GetContent() const { return _content; }
     virtual Vector2 MeasureContent(Axis axis) const = 0;
     float GetRoom(Axis axis) const;
     /// Where content of this length begins.
@@ -35,7 +40,7 @@ private:
     Vector2 _padding;
     TextAnchor _alignment = TextAnchor::UpperLeft;
     Vector2 _preferred{NoPreference, NoPreference};
-    std::vector<Rectangle*> _content;
+    std::vector<Item> _content;
 };
 
 /// One beside or below the other.

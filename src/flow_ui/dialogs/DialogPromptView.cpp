@@ -4,6 +4,7 @@
 #include "core/services/IHardwareService.h"
 #include "engine/culture/Format.h"
 #include "flow_ui/flow/FlowManager.h"
+#include "flow_ui/navigation/NavigationLayout.h"
 
 namespace Vexly::Flow::Prompts {
 
@@ -88,6 +89,7 @@ void DialogPromptView::OnViewLoaded(const TablePtr& parameters) {
     SetUpButtons();
     SetUpCloseButton();
     SetUpContent();
+    SetUpNavigation();
     if (Has(Keys::IsInternetEnabled) && !VexlyInternetReachability::IsInstanceNull()) {
         VexlyInternetReachability::GetInstance().ReachabilityChanged.Add(
             this, &DialogPromptView::OnNetworkReachabilityChanged);
@@ -171,6 +173,15 @@ void DialogPromptView::AddDynamicContent() {
         for (auto* stylable : object.GetAllBelow<UI::Interfaces::IVUIStylable>())
             stylable->SetStyle(GetStyle());
     }
+}
+
+/// The content stands where it belongs only after a layout.
+void DialogPromptView::SetUpNavigation() {
+    auto* layout = GetObject().GetBelow<UI::Navigation::NavigationLayout>();
+    auto* events = layout ? layout->GetObject().Get<UI::Utilities::CanvasElementEvents>() : nullptr;
+    if (!events) return;
+    events->ForceRebuild();
+    layout->Initialize(*events);
 }
 
 void DialogPromptView::OnViewOpened() {

@@ -54,6 +54,7 @@ private:
     void ShowText(VUIText& text, const std::string& value);
     void ShowScrollableMessage(const std::string& message);
     void AddDynamicContent();
+    void SetUpNavigation();
 
     void OnCancelButtonReleased(IVUIButton&) { _cancelled(); }
     void OnConfirmButtonReleased(IVUIButton&) { _confirmed(); }
