@@ -1,6 +1,8 @@
 #include "game/Game.h"
 
 #include "engine/objects/Types.h"
+#include "game/menu/AnimalsInitializer.h"
+#include "game/menu/GameScene.h"
 #include "game/animals/AnimalDataManager.h"
 #include "game/animals/CustomAudioManager.h"
 #include "game/globe/Globe.h"
@@ -16,7 +18,7 @@
 namespace Vexly::Gameplay {
 
 void RegisterGameTypes() {
-    Engine::Types::Register<AnimalDataManager, CustomAudioManager>();
+    Engine::Types::Register<AnimalsInitializer, GameScene, AnimalDataManager, CustomAudioManager>();
     Engine::Types::Register<GameplayController, CustomGameplayController, MinigameView, OutroController,
                             SceneSetup>();
     Engine::Types::Register<VOController, CustomVOController, VOAnimation, CustomVOAnimation,

@@ -9,8 +9,8 @@
 namespace Vexly::Gameplay {
 
 void RegisterMinigameTypes() {
-    Engine::Types::Register<CustomMinigameView, MinigameAnimal, PictureTaker, RevealNextButton, ColorAnimation,
-                            TouchableObject>();
+    Engine::Types::Register<CustomMinigameView, MinigameAnimal, PictureTaker, RevealNextButton,
+                            ColorAnimation, TouchableObject>();
 }
 
 }  // namespace Vexly::Gameplay

@@ -1,7 +1,6 @@
 #include "app/samples/SampleScreens.h"
 
 #include "core/utilities/DelayCall.h"
-#include "engine/base/Log.h"
 #include "engine/frame/ClipPlayer.h"
 #include "engine/frame/Tween.h"
 #include "flow_ui/flow/FlowManager.h"
@@ -37,12 +36,8 @@ void PopIn::OpenView(const TablePtr&) {
     });
 }
 
-void SampleGame::InitializeGame() {
-    Log::Message("The game is set up");
-}
-
 void Register() {
-    Types::Register<Welcome, PopIn, SampleGame>();
+    Types::Register<Welcome, PopIn>();
 }
 
 }  // namespace SampleScreens

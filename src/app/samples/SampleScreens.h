@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/initialization/GameInitializer.h"
 #include "flow_ui/flow/ViewComponent.h"
 
 /// The screens that stand in for the game's own until those are there.
@@ -25,12 +24,6 @@ public:
 
 private:
     float _seconds = 0.5f;
-};
-
-/// There is nothing more to set up.
-class SampleGame : public Vexly::Initialization::GameInitializer {
-protected:
-    void InitializeGame() override;
 };
 
 void Register();

@@ -3,17 +3,15 @@
 #include <algorithm>
 
 #include "core/saving/SaveManager.h"
-#include "core/utilities/ImageManager.h"
 #include "engine/content/Resources.h"
-#include "game/animals/AnimalDataManager.h"
 #include "game/animals/CustomAudioManager.h"
 #include "game/animals/GameConstants.h"
+#include "game/animals/PlayerPictures.h"
 
 namespace Vexly::Gameplay {
 
 using namespace Engine;
 using Saving::SaveManager;
-using Utilities::ImageManager;
 
 namespace {
 
@@ -22,7 +20,8 @@ void ForEachAnimal(const std::function<void(eAnimal)>& visit) {
 }
 
 void SetAll(const char* prefix, bool isSet) {
-    ForEachAnimal([=](eAnimal animal) { SaveManager::GetInstance().Save(prefix + AssetNameOf(animal), isSet); });
+    ForEachAnimal(
+        [=](eAnimal animal) { SaveManager::GetInstance().Save(prefix + AssetNameOf(animal), isSet); });
 }
 
 }  // namespace
@@ -57,14 +56,12 @@ void AnimalData::SetOutlineSpriteNames(std::vector<std::string> names) {
 }
 
 const std::shared_ptr<Texture>& AnimalData::GetUserTexture() {
-    if (!m_UserTexture)
-        m_UserTexture =
-            AnimalDataManager::LoadTextureFromDisk(GameConstants::GetAnimalImagesPath(), GetName());
+    if (!m_UserTexture) m_UserTexture = PlayerPictures::Load(GameConstants::GetAnimalImagesPath(), GetName());
     return m_UserTexture;
 }
 
 void AnimalData::SetUserTexture(const Texture& texture) {
-    ImageManager::SaveTextureToDisk(GameConstants::GetAnimalImagesPath(), GetName(), texture);
+    PlayerPictures::Save(GameConstants::GetAnimalImagesPath(), GetName(), texture);
 }
 
 bool AnimalData::IsSoundEffectRecorded() const {
@@ -101,7 +98,7 @@ void AnimalData::SetAllDrawingCompleted(bool isCompleted) {
 
 void AnimalData::DeleteAllTextures() {
     ForEachAnimal([](eAnimal animal) {
-        ImageManager::DeleteFileFromDisk(GameConstants::GetAnimalImagesPath(), AssetNameOf(animal));
+        PlayerPictures::Delete(GameConstants::GetAnimalImagesPath(), AssetNameOf(animal));
     });
 }
 

@@ -1,7 +1,5 @@
 #include "game/animals/AnimalDataManager.h"
 
-#include "core/utilities/ImageManager.h"
-
 namespace Vexly::Gameplay {
 
 void AnimalDataManager::LoadAnimalData() {
@@ -13,11 +11,6 @@ void AnimalDataManager::LoadAnimalData() {
 std::shared_ptr<AnimalData> AnimalDataManager::GetAnimalData(eAnimal animal) const {
     auto place = m_AnimalDatas.find(animal);
     return place == m_AnimalDatas.end() ? std::make_shared<AnimalData>(animal) : place->second;
-}
-
-std::shared_ptr<Engine::Texture> AnimalDataManager::LoadTextureFromDisk(const Engine::Path& directory,
-                                                                        const std::string& filename) {
-    return Utilities::ImageManager::LoadTextureFromDisk(directory, filename);
 }
 
 }  // namespace Vexly::Gameplay

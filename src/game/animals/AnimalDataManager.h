@@ -17,9 +17,6 @@ public:
 
     /// The kept record. When there are none, a new one that the caller alone holds.
     std::shared_ptr<AnimalData> GetAnimalData(eAnimal animal) const;
-    /// None for a missing or damaged file.
-    static std::shared_ptr<Engine::Texture> LoadTextureFromDisk(const Engine::Path& directory,
-                                                                const std::string& filename);
 
 private:
     std::map<eAnimal, std::shared_ptr<AnimalData>> m_AnimalDatas;

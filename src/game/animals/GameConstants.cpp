@@ -81,8 +81,7 @@ Color32 GetFunFactsFrameColor(eAnimal animal) {
 }  // namespace GameConstants
 
 std::vector<std::string> GetArrayListValue(std::string_view key, const std::string& defaultValue) {
-    std::string value =
-        Configurations::ConfigurationManager::GetInstance().GetStringValue(key, defaultValue);
+    std::string value = Configurations::ConfigurationManager::GetInstance().GetStringValue(key, defaultValue);
     std::vector<std::string> items;
     for (std::size_t start = 0; start <= value.size();) {
         std::size_t end = std::min(value.find(',', start), value.size());

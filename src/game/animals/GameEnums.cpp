@@ -10,7 +10,8 @@ std::string EnumToAssetName(std::string_view enumValue) {
     std::string name;
     bool startsWord = true;
     for (char32_t letter : Unicode::Decode(enumValue)) {
-        if (letter != U'_') Unicode::Append(name, startsWord ? Unicode::ToUpper(letter) : Unicode::ToLower(letter));
+        if (letter != U'_')
+            Unicode::Append(name, startsWord ? Unicode::ToUpper(letter) : Unicode::ToLower(letter));
         startsWord = letter == U'_';
     }
     return name;

@@ -1,5 +1,6 @@
 #include "game/menu/AnimalsInitializer.h"
 
+#include "engine/base/Log.h"
 #include "game/animals/AnimalDataManager.h"
 #include "game/menu/GenericFunctions.h"
 #include "game/menu/LocaleUpdateInitializer.h"
@@ -24,6 +25,7 @@ void AnimalsInitializer::InitializeGame() {
     VOController::GetInstance().CreateWindow(false);
     VOController::GetInstance().RemoveWindow(false, false);
     AnimalDataManager::GetInstance().LoadAnimalData();
+    Engine::Log::Message("The game is set up");
 }
 
 }  // namespace Vexly::Gameplay

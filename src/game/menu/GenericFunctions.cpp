@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "core/saving/SaveManager.h"
-#include "core/utilities/ImageManager.h"
 #include "engine/objects/Layers.h"
 #include "flow_ui/flow/FlowManager.h"
 #include "game/animals/AnimalData.h"
 #include "game/animals/GameConstants.h"
+#include "game/animals/PlayerPictures.h"
 #include "game/sequence/Telemetry.h"
 
 namespace Vexly::Gameplay {
@@ -29,8 +29,8 @@ void GenericFunctions::ResetProgression() {
     AnimalData::SetAllDiscovered(false);
     AnimalData::SetAllDrawingCompleted(false);
     AnimalData::DeleteAllTextures();
-    Utilities::ImageManager::DeleteFileFromDisk(GameConstants::GetGlobeDrawingTexturePath(),
-                                                GameConstants::GLOBE_DRAWING_TEXTURE_NAME);
+    PlayerPictures::Delete(GameConstants::GetGlobeDrawingTexturePath(),
+                           GameConstants::GLOBE_DRAWING_TEXTURE_NAME);
     SaveManager::GetInstance().Save(GameConstants::SAVE_MANAGER_SEEN_FINAL_PAYOFF, false);
     SaveManager::GetInstance().Save(GameConstants::SAVE_MANAGER_WORLD_MAP_ALPHA_KEY, 1.0f);
 }

@@ -16,10 +16,10 @@ namespace {
 
 /// By their old numbers. Those without a language were never used.
 constexpr std::array LegacyLanguageCodes = {
-    "af", "ar", "eu", "be", "bg", "ca",      "zh",      "cs", "da", "nl", "en", "et", "fo", "fi", "fr", "de",
-    "el", "he", "hu", "is", "id", "it",      "ja",      "ko", "lv", "lt", "nn", "pl", "pt", "ro", "ru", "hr",
-    "sk", "sl", "es", "sv", "th", "tr",      "uk",      "vi", "zh-Hans", "zh-Hant", "xx", "",  "",  "",  "",  "",
-    "",   "",   "",   "",   "",   "",        "",        "",   "",   "",   "",   "",   "",   "ms", "hi",
+    "af", "ar", "eu", "be", "bg", "ca", "zh", "cs", "da",      "nl",      "en", "et", "fo", "fi", "fr", "de",
+    "el", "he", "hu", "is", "id", "it", "ja", "ko", "lv",      "lt",      "nn", "pl", "pt", "ro", "ru", "hr",
+    "sk", "sl", "es", "sv", "th", "tr", "uk", "vi", "zh-Hans", "zh-Hant", "xx", "",   "",   "",   "",   "",
+    "",   "",   "",   "",   "",   "",   "",   "",   "",        "",        "",   "",   "",   "ms", "hi",
 };
 
 std::optional<Locale> FindLocale(int code) {

@@ -1,11 +1,10 @@
 #include "game/narrator/CustomVOAnimation.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "core/pausing/PauseManager.h"
+#include "core/services/IHardwareService.h"
 #include "engine/base/Log.h"
-#include "engine/device/Screen.h"
 #include "game/narrator/NarratorButton.h"
 #include "game/sequence/GameplayController.h"
 
@@ -28,7 +27,8 @@ constexpr AnimationTransition ANIMATION_TRANSITIONS[] = {
     {"thumbsUp_talking_Cycle", "thumbsUp_Talking_start", "thumbsUp_Talking_End"},
 };
 
-const AnimationTransition* FindTransition(std::string_view AnimationTransition::*part, std::string_view name) {
+const AnimationTransition* FindTransition(std::string_view AnimationTransition::*part,
+                                          std::string_view name) {
     auto row = std::ranges::find(ANIMATION_TRANSITIONS, name, part);
     return row == std::end(ANIMATION_TRANSITIONS) ? nullptr : row;
 }
@@ -46,7 +46,10 @@ void CustomVOAnimation::Fields(FieldVisitor& f) {
     VOAnimation::Fields(f);
     f("m_TipHintTabletAnchors", m_TipHintTabletAnchors);
     f("m_TipHintPhoneAnchors", m_TipHintPhoneAnchors);
-    f("m_NarratorButton", m_NarratorButton);
+}
+
+NarratorButton* CustomVOAnimation::GetNarratorButton() const {
+    return GetObject().GetBelow<NarratorButton>(Inactive::Included);
 }
 
 void CustomVOAnimation::OnFirstFrame() {
@@ -117,7 +120,8 @@ void CustomVOAnimation::ChooseCorner() {
 }
 
 bool CustomVOAnimation::IsTablet() {
-    return Screen::Dpi > 0 && std::hypot(Screen::Width, Screen::Height) / Screen::Dpi > MIN_TABLET_SCREEN_SIZE;
+    auto display = Hardware::IDisplay::GetFirst();
+    return display && display->GetPhysicalSize() > MIN_TABLET_SCREEN_SIZE;
 }
 
 void CustomVOAnimation::Hide(bool useTransition, bool) {

@@ -41,7 +41,8 @@ public:
     std::string GetIdleAnimationName() const override;
     std::string GetDefaultAnimationName() const override { return "Talking_Cycle"; }
 
-    NarratorButton* GetNarratorButton() const { return m_NarratorButton.Get(); }
+    /// On the figure; none when it can't be touched.
+    NarratorButton* GetNarratorButton() const;
     /// Since the end of the last way out.
     bool IsHidden() const { return m_CurrentState == eVisibleState::HIDDEN; }
 
@@ -58,7 +59,6 @@ private:
 
     std::vector<TipMiniGameAnchor> m_TipHintTabletAnchors;
     std::vector<TipMiniGameAnchor> m_TipHintPhoneAnchors;
-    Engine::Ref<NarratorButton> m_NarratorButton;
     eVisibleState m_CurrentState = eVisibleState::SHOWING;
 };
 

@@ -13,7 +13,8 @@ public:
     /// None when the narrator is of another kind, or when there is none.
     static CustomVOController* FindInstance();
 
-    void PlayVO(const sVOInfo& vo, OnQueuedVOEnded onQueuedVOsEnded = {}, bool clearCallbacks = true) override;
+    void PlayVO(const sVOInfo& vo, OnQueuedVOEnded onQueuedVOsEnded = {},
+                bool clearCallbacks = true) override;
 
     using VOController::CreateWindow;
     using VOController::RemoveWindow;

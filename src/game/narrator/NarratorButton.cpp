@@ -12,7 +12,6 @@ using Audio::AudioManager;
 
 void NarratorButton::Fields(FieldVisitor& f) {
     UIButton::Fields(f);
-    f("m_VOAnimation", m_VOAnimation);
     f("m_IdleAnimation", m_IdleAnimation);
     f("m_OnTapAnimation", m_OnTapAnimation);
     f("m_OnTapSFX", m_OnTapSFX);
@@ -35,7 +34,7 @@ void NarratorButton::OnButtonFire() {
 
 void NarratorButton::PlayOneShotAnimation(const AnimationClip& clip, std::function<void()> onComplete) {
     m_IsGiggleAnimationPlaying = true;
-    m_VOAnimation->PlayAnimation(clip.GetName());
+    GetWindow().PlayAnimation(clip.GetName());
     m_OneShotAnimationTimer.Stop();
     m_OneShotAnimationTimer.OnDone = std::move(onComplete);
     m_OneShotAnimationTimer.Start(clip.GetLength());
@@ -49,9 +48,9 @@ void NarratorButton::AttemptHideRequest() {
 
 void NarratorButton::ProcessHideRequest() {
     if (m_IsHideRequested)
-        m_VOAnimation->Hide(true, true);
+        GetWindow().Hide(true, true);
     else
-        m_VOAnimation->PlayAnimation(m_IdleAnimation->GetName());
+        GetWindow().PlayAnimation(m_IdleAnimation->GetName());
 }
 
 void NarratorButton::OnFrame() {
@@ -62,7 +61,7 @@ void NarratorButton::OnFrame() {
     // New words put an end to the giggle.
     if (VOController::GetInstance().IsVOPlaying()) {
         m_OneShotAnimationTimer.Stop();
-        m_VOAnimation->PlayAnimation("");
+        GetWindow().PlayAnimation("");
     }
     m_OneShotAnimationTimer.Update();
 }

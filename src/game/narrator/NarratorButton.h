@@ -1,13 +1,14 @@
 #pragma once
 
-#include "engine/frame/AnimationClip.h"
 #include "core/utilities/Timer.h"
+#include "engine/frame/AnimationClip.h"
 #include "game/narrator/VOController.h"
 #include "touch_ui/buttons/UIButton.h"
 
 namespace Vexly::Gameplay {
 
-/// The narrator giggles when they are touched. Whoever waited for the end of their words goes on after that.
+/// Stands on the narrator's figure, who giggles when touched. Whoever waited for the end of their words goes
+/// on after that.
 class NarratorButton : public UI::Components::UIButton {
 public:
     void Fields(Engine::FieldVisitor& f) override;
@@ -22,7 +23,8 @@ private:
     void AttemptHideRequest();
     void ProcessHideRequest();
 
-    Engine::Ref<VOAnimation> m_VOAnimation;
+    VOAnimation& GetWindow() const { return *GetObject().GetAbove<VOAnimation>(); }
+
     Engine::Ref<Engine::AnimationClip> m_IdleAnimation;
     Engine::Ref<Engine::AnimationClip> m_OnTapAnimation;
     std::shared_ptr<Engine::AudioClip> m_OnTapSFX;

@@ -76,15 +76,14 @@ void VOController::OnFrame() {
 void VOController::EndQueue() {
     RestWindow();
     m_CanPlayVO = true;
-    RunNextCallback();
+    TakeNextCallback()();
     TellWhenAllEnded();
 }
 
-void VOController::RunNextCallback() {
-    if (m_OnQueuedVOsEnded.empty()) return;
-    OnQueuedVOEnded callback = std::move(m_OnQueuedVOsEnded.front());
-    m_OnQueuedVOsEnded.pop_front();
-    callback();
+VOController::OnQueuedVOEnded VOController::TakeNextCallback() {
+    OnQueuedVOEnded callback = GetNextQueuedVOCallback();
+    if (!m_OnQueuedVOsEnded.empty()) m_OnQueuedVOsEnded.pop_front();
+    return callback;
 }
 
 void VOController::TellWhenAllEnded() const {
@@ -102,8 +101,9 @@ void VOController::StopVO(bool ignoreCallbacks, bool clearCallbacks) {
     m_VOPathToPlay.clear();
     if (!AudioManager::IsInstanceNull()) AudioManager::GetInstance()->StopVOSFX();
     RestWindow();
-    if (!ignoreCallbacks) RunNextCallback();
+    OnQueuedVOEnded next = ignoreCallbacks ? OnQueuedVOEnded() : TakeNextCallback();
     if (clearCallbacks) ClearCallbacks();
+    next();
     TellWhenAllEnded();
 }
 

@@ -116,7 +116,7 @@ private:
     void PlayQueuedVO(const sVOInfo& vo);
     void OnPlayVO();
     void EndQueue();
-    void RunNextCallback();
+    OnQueuedVOEnded TakeNextCallback();
     void TellWhenAllEnded() const;
     void RestWindow() const;
 

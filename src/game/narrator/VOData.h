@@ -66,9 +66,9 @@ inline constexpr Line ANIMALS_REPLAY{"Animals_Replay", true};
 inline constexpr Line ANIMALS_RESET{"Animals_Reset", true};
 inline constexpr Line ANIMALS_TAPAGAINREMINDER{"Animals_TapAgainReminder", true};
 inline constexpr std::array MINIGAME_COMPLETED_CONGRATULATIONS = {
-    Line{"Animals_AllRight", false, true},    Line{"Animals_Excellent", false, true},
-    Line{"Animals_GoodJob", false, true},     Line{"Animals_Thatstheway", false, true},
-    Line{"Animals_WellDone", false, true},    Line{"Animals_YouDidIt", false, true},
+    Line{"Animals_AllRight", false, true}, Line{"Animals_Excellent", false, true},
+    Line{"Animals_GoodJob", false, true},  Line{"Animals_Thatstheway", false, true},
+    Line{"Animals_WellDone", false, true}, Line{"Animals_YouDidIt", false, true},
 };
 
 /// The first says "one".

@@ -83,9 +83,12 @@ void GameplayController::OnNotify(Patterns::Observer::ISubject& subject, const V
     const auto* event = args.As<MinigameView::eEvent>();
     if (!event || !dynamic_cast<MinigameView*>(&subject)) return;
     switch (*event) {
-        case MinigameView::eEvent::Complete: return OnMinigameComplete();
-        case MinigameView::eEvent::Closed: return OnMinigameClosed();
-        case MinigameView::eEvent::Loaded: return OnMinigameOpened();
+        case MinigameView::eEvent::Complete:
+            return OnMinigameComplete();
+        case MinigameView::eEvent::Closed:
+            return OnMinigameClosed();
+        case MinigameView::eEvent::Loaded:
+            return OnMinigameOpened();
     }
 }
 

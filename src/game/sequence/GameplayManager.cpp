@@ -45,8 +45,7 @@ SceneData::SceneData(const XmlElement& scene)
 void GameplayManager::LoadXML(const std::string& filename, const std::string& specificScene) {
     const std::string path = XML_PATH + filename;
     auto document = Resources::Load<TextAsset>(path);
-    if (!document)
-        return Log::Error("XMLLoader, LoadXML: The path: " + path + " for the XML doesn't exist.");
+    if (!document) return Log::Error("XMLLoader, LoadXML: The path: " + path + " for the XML doesn't exist.");
     for (const XmlElement& element : XmlElement::Parse(document->text).GetChildren("Scene")) {
         if (!specificScene.empty() && element.GetAttribute("name") != specificScene) continue;
         SceneData scene(element);

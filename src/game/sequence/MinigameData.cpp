@@ -50,7 +50,8 @@ std::unique_ptr<MinigameData> MinigameData::Create(const XmlElement& minigame) {
 
 MinigameData::MinigameData(const XmlElement& minigame) : VoiceOverData(minigame.GetChild("VoiceOvers")) {
     if (!minigame.HasAttribute("index")) return;
-    Index = Expect(Numbers::Parse<int>(minigame.GetAttribute("index"), NumberStyle::Whole), minigame, "index");
+    Index =
+        Expect(Numbers::Parse<int>(minigame.GetAttribute("index"), NumberStyle::Whole), minigame, "index");
     MinigameType = minigame.GetAttribute("minigameType");
     Item = minigame.GetAttribute("item");
     IsPopup = Expect(ParseBool(minigame.GetAttribute("isPopup")), minigame, "isPopup");

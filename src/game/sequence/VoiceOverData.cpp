@@ -20,9 +20,9 @@ VOAlternatives ReadAlternatives(const XmlElement& element, float promptTime = 0)
     VOAlternatives alternatives;
     for (const XmlElement& voiceOver : element.GetChildren("VoiceOver")) {
         if (!voiceOver.HasAttribute("path")) continue;
-        VOController::sVOInfo& line = alternatives.emplace_back(
-            voiceOver.GetAttribute("path"), ReadFlag(voiceOver, "queued", true),
-            ReadFlag(voiceOver, "forced", false));
+        VOController::sVOInfo& line =
+            alternatives.emplace_back(voiceOver.GetAttribute("path"), ReadFlag(voiceOver, "queued", true),
+                                      ReadFlag(voiceOver, "forced", false));
         line.AnimationName = voiceOver.GetAttribute("animationName");
         line.PromptTime = promptTime;
     }
@@ -37,8 +37,7 @@ void ReadSteps(const XmlElement& voiceOvers, const std::string& tag, std::vector
 }
 
 float ReadPromptTime(const XmlElement& prompt) {
-    float seconds = 
-        Numbers::Parse<float>(prompt.GetAttribute("promptTime"), NumberStyle::Any).value_or(0.0f);
+    float seconds = Numbers::Parse<float>(prompt.GetAttribute("promptTime"), NumberStyle::Any).value_or(0.0f);
     return std::max(seconds, 0.0f);
 }
 

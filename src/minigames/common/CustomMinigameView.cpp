@@ -175,7 +175,8 @@ void CustomMinigameView::StopSounds() {
     if (std::exchange(m_WasClosed, true)) return;
     const Flow::View* view =
         FlowManager::IsInstanceNull() ? nullptr : FlowManager::GetInstance().GetCurrentView();
-    if (!view || view->GetName() != GameConstants::FUN_FACTS_VIEW_NAME) CustomAudioManager::StopAllLoopingSFX();
+    if (!view || view->GetName() != GameConstants::FUN_FACTS_VIEW_NAME)
+        CustomAudioManager::StopAllLoopingSFX();
 }
 
 }  // namespace Vexly::Gameplay

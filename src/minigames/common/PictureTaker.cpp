@@ -34,7 +34,8 @@ void PictureTaker::Fields(FieldVisitor& f) {
     f("m_ResultRenderer", m_ResultRenderer);
 }
 
-std::vector<Renderer*> PictureTaker::GetRenderersInLayer(const SceneObject& target, std::string_view layerName) {
+std::vector<Renderer*> PictureTaker::GetRenderersInLayer(const SceneObject& target,
+                                                         std::string_view layerName) {
     std::vector<Renderer*> renderers = target.GetAllBelow<Renderer>();
     std::erase_if(renderers, [layer = Layers::IndexOf(layerName)](const Renderer* renderer) {
         return renderer->GetObject().GetLayer() != layer;
@@ -74,8 +75,8 @@ void PictureTaker::Render(const Bounds& bounds) {
     GetTransform().SetPosition(bounds.Center());
     m_RenderCamera->SetAspect(size.x / std::max(size.y, 1.0f));
     m_RenderCamera->SetOrthographicSize(size.y / 2);
-    m_ReturnTexture = Utilities::ImageManager::RenderToTexture(
-        m_RenderCamera.Get(), ToPixels(size.x), ToPixels(size.y), {.Kind = TextureKind::Rgba});
+    m_ReturnTexture = Utilities::ImageManager::RenderToTexture(m_RenderCamera.Get(), ToPixels(size.x),
+                                                               ToPixels(size.y), {.Kind = TextureKind::Rgba});
     if (m_ResultRenderer) m_ResultRenderer->GetMaterial()->SetMainTexture(m_ReturnTexture);
 }
 

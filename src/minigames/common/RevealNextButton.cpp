@@ -18,7 +18,7 @@ void RevealNextButton::Fields(FieldVisitor& f) {
 void RevealNextButton::OnFirstFrame() {
     m_RingTimer.SetHandlingPauseManager(true);
     m_RingTimer.OnDone.AddOnce(this, &RevealNextButton::RingTimerDone);
-    if (!m_IsAlreadyShown) DisableRings();
+    DisableRings();
 }
 
 void RevealNextButton::OnDestroyed() {

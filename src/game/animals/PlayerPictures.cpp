@@ -1,0 +1,47 @@
+#include "game/animals/PlayerPictures.h"
+
+#include <future>
+
+#include "core/utilities/ImageManager.h"
+#include "engine/base/Try.h"
+
+namespace Vexly::Gameplay {
+
+using namespace Engine;
+using Utilities::ImageManager;
+
+namespace {
+
+/// The file that is being written.
+std::future<void>& Writing() {
+    static std::future<void> writing;
+    return writing;
+}
+
+void WaitForFiles() {
+    if (Writing().valid()) Writing().wait();
+}
+
+}  // namespace
+
+void PlayerPictures::Save(const Path& folder, const std::string& name, const Texture& picture) {
+    WaitForFiles();
+    Writing() = std::async(std::launch::async, [folder, name, image = picture.GetImage()] {
+        Try("Saving the picture " + name, [&] {
+            Files::CreateFolder(folder);
+            Files::Replace(folder / name, EncodePng(image));
+        });
+    });
+}
+
+std::shared_ptr<Texture> PlayerPictures::Load(const Path& folder, const std::string& name) {
+    WaitForFiles();
+    return ImageManager::LoadTextureFromDisk(folder, name);
+}
+
+void PlayerPictures::Delete(const Path& folder, const std::string& name) {
+    WaitForFiles();
+    ImageManager::DeleteFileFromDisk(folder, name);
+}
+
+}  // namespace Vexly::Gameplay

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/drawing/Texture.h"
+#include "engine/files/FileSystem.h"
+
+namespace Vexly::Gameplay {
+
+/// What the player has painted, as files. Writing one takes longer than a frame, and goes on beside the game;
+/// whoever wants to see or delete a picture waits for that.
+class PlayerPictures {
+public:
+    /// Makes the folder when it is missing, and replaces an older picture.
+    static void Save(const Engine::Path& folder, const std::string& name, const Engine::Texture& picture);
+    /// With what is transparent in it. None for a missing or damaged file.
+    static std::shared_ptr<Engine::Texture> Load(const Engine::Path& folder, const std::string& name);
+    static void Delete(const Engine::Path& folder, const std::string& name);
+};
+
+}  // namespace Vexly::Gameplay

@@ -1,0 +1,154 @@
+#include "game/GameFixture.h"
+#include "game/narrator/CustomVOController.h"
+#include "game/narrator/VOData.h"
+
+namespace Vexly::Gameplay {
+namespace {
+
+using Engine::SceneObject;
+
+class VOControllerTest : public GameTest {
+protected:
+    VOControllerTest() {
+        for (const char* line : {"A", "B", "C"}) Ship(line, 0.5f);
+    }
+    VOController::OnQueuedVOEnded Note(const std::string& name) {
+        return [this, name] { Ended += name; };
+    }
+
+    std::string Ended;
+};
+
+TEST_F(VOControllerTest, QueuedLinesFollowEachOtherAndTheLastCallerHearsOfTheEnd) {
+    Narrator().PlayVO({"A", true, false}, Note("a"));
+    Narrator().PlayVO({"B", true, false}, Note("b"));
+    PlaySeconds(0.4f);
+    EXPECT_TRUE(Narrator().IsVOPlaying());
+    EXPECT_EQ(Narrator().GetQueuedVOs().size(), 1u);
+    PlaySeconds(0.6f);
+    EXPECT_TRUE(Narrator().GetQueuedVOs().empty());
+    EXPECT_EQ(Ended, "");
+    PlaySeconds(0.3f);
+    EXPECT_EQ(Ended, "b");
+    EXPECT_TRUE(Narrator().CanPlayVO());
+}
+
+TEST_F(VOControllerTest, ABusyNarratorDropsWhatNeitherWaitsNorForcesItsWay) {
+    Narrator().PlayVO({"A", true, false}, Note("a"));
+    Narrator().PlayVO({"B", false, false}, Note("b"));
+    EXPECT_EQ(Ended, "b");
+    Narrator().PlayVO({"C", false, true}, Note("c"));
+    PlaySeconds(0.7f);
+    EXPECT_EQ(Ended, "bc");
+}
+
+TEST_F(VOControllerTest, NobodyIsCalledWhoIsGone) {
+    struct Listener : Engine::Tracked {
+        std::string* Ended;
+        void OnEnded() { *Ended += "x"; }
+    };
+    auto listener = std::make_unique<Listener>();
+    listener->Ended = &Ended;
+    Narrator().PlayVO({"A", true, false}, {listener.get(), &Listener::OnEnded});
+    listener = nullptr;
+    PlaySeconds(0.7f);
+    EXPECT_TRUE(Narrator().CanPlayVO());
+    EXPECT_EQ(Ended, "");
+}
+
+TEST_F(VOControllerTest, WhoSpeaksAtTheEndOfWordsIsHeardOut) {
+    Narrator().PlayVO({"A", true, false}, [this] { Narrator().PlayVO({"B", true, false}, Note("b")); });
+    Narrator().StopVO(false, true);
+    PlaySeconds(0.7f);
+    EXPECT_EQ(Ended, "b");
+}
+
+TEST_F(VOControllerTest, InTheBackgroundTimeStandsStill) {
+    Narrator().PlayVO({"A", true, false}, Note("a"));
+    Narrator().OnAppPaused(true);
+    PlaySeconds(1);
+    EXPECT_EQ(Ended, "");
+    Narrator().OnAppPaused(false);
+    Play(1);
+    EXPECT_EQ(Ended, "a");
+}
+
+TEST_F(VOControllerTest, OnlyAnimalsHaveNames) {
+    EXPECT_FALSE(VOData::ANIMAL_NAMES.Find(eAnimal::NONE));
+    EXPECT_EQ(VOData::ANIMAL_NAMES.Find(eAnimal::OWL)->VOPath, "Animals_Name_EurasianEagleOwl");
+    EXPECT_EQ(VOData::GetFunFacts(eAnimal::CROCODILE)[1].VOPath, "Animals_FF_SaltwaterCrodocile02");
+}
+
+/// A narrator who has a figure: its clips take so long as their names say.
+class NarratorWindowTest : public VOControllerTest {
+protected:
+    NarratorWindowTest() {
+        std::string clips;
+        for (const auto& [name, seconds] : {std::pair{"Idle", "1"},
+                                            {"Start_talking", "0.2"},
+                                            {"Talking_Cycle", "1"},
+                                            {"Talking_end", "0.2"}}) {
+            Write(std::string("Clips/") + name + ".json",
+                  std::string(R"({"type": "AnimationClip", "length": )") + seconds + "}");
+            clips += std::string(clips.empty() ? "" : ", ") + "\"Clips/" + name + "\"";
+        }
+        Write("Figure.json",
+              R"({"name": "Figure", "components": [{"type": "ClipPlayer", "clips": [)" + clips + "]}]}");
+        Write("Prefabs/VOController/VOAnimation.json", R"({"name": "VOAnimation", "components": [
+            {"type": "CustomVOAnimation", "m_AssetAnimationObjectTemplate": "Figure",
+             "m_DisplayedAnchor": "#VOAnimation/Shown", "m_HiddenAnchor": "#VOAnimation/Hidden"}],
+            "children": [{"name": "Shown"}, {"name": "Hidden", "transform": {"position": [0, -500, 0]}}]})");
+        VOController::Initialize<CustomVOController>();
+    }
+    static CustomVOController& Controller() { return *CustomVOController::FindInstance(); }
+    static SceneObject* FindFigure() {
+        return Controller().GetCustomVOAnimation()->GetObject().GetBelow<Engine::ClipPlayer>(
+                   Engine::Inactive::Included)
+                   ? &Controller()
+                          .GetCustomVOAnimation()
+                          ->GetObject()
+                          .GetBelow<Engine::ClipPlayer>(Engine::Inactive::Included)
+                          ->GetObject()
+                   : nullptr;
+    }
+};
+
+TEST_F(NarratorWindowTest, TheNarratorComesBeginsToTalkSpeaksAndLeaves) {
+    Controller().CreateWindow(false);
+    Controller().RemoveWindow(false, false);
+    EXPECT_FALSE(FindFigure()->IsActive());
+
+    Controller().PlayVO({"A", true, false}, Note("a"));
+    Play(3);
+    EXPECT_TRUE(FindFigure()->IsActive());
+    EXPECT_FALSE(Controller().IsVOPlaying());
+    PlaySeconds(0.6f);
+    EXPECT_TRUE(Controller().IsVOPlaying());
+    EXPECT_NEAR(FindFigure()->GetTransform().GetPosition().y, 0, 0.1f);
+    PlaySeconds(0.5f);
+    EXPECT_EQ(Ended, "a");
+    PlaySeconds(0.6f);
+    EXPECT_FALSE(FindFigure()->IsActive());
+    EXPECT_TRUE(Controller().GetCustomVOAnimation()->IsHidden());
+}
+
+TEST_F(NarratorWindowTest, AMotionThatTheFigureLacksSilencesNobody) {
+    Controller().CreateWindow(true);
+    VOController::sVOInfo line("A", true, false);
+    line.AnimationName = "thumbsUp_Cycle";
+    Controller().PlayVO(line, Note("a"));
+    PlaySeconds(0.8f);
+    EXPECT_EQ(Ended, "a");
+    EXPECT_TRUE(Logged.HasProblem("thumbsUp_start"));
+}
+
+TEST_F(NarratorWindowTest, HidingSomebodyWhoIsHiddenEndsAtOnce) {
+    Controller().CreateWindow(true);
+    Controller().GetCustomVOAnimation()->Hide(false, true);
+    bool isGone = false;
+    Controller().RemoveWindow([&] { isGone = true; }, true, true);
+    EXPECT_TRUE(isGone);
+}
+
+}  // namespace
+}  // namespace Vexly::Gameplay

@@ -1,0 +1,107 @@
+#include <fstream>
+#include <set>
+
+#include "game/GameFixture.h"
+#include "game/narrator/VOData.h"
+
+namespace Vexly::Gameplay {
+namespace {
+
+class GameplayManagerTest : public GameTest {
+protected:
+    void WriteScenes(const std::string& text) { Write("XML/Scenes.xml", "<Scenes>" + text + "</Scenes>"); }
+};
+
+TEST_F(GameplayManagerTest, ADocumentSaysWhatIsPlayedAndWhatIsSaid) {
+    WriteScenes(R"(<Scene name="S"><Sequence id="Fox" sequenceType="Camouflage">
+        <Minigame index="0" minigameType="A" item="Fox" isPopup=" False " voAnchor="TOP_RIGHT"><VoiceOvers>
+            <IntroVoiceOver><VoiceOver path="I" queued="yes" forced="TRUE"/><VoiceOver/></IntroVoiceOver>
+            <IntroVoiceOver><VoiceOver/></IntroVoiceOver>
+            <PromptVoiceOver key="B" promptTime="3.5"><VoiceOver path="P" queued=""/></PromptVoiceOver>
+            <PromptVoiceOver key="A"><VoiceOver path="Q"/></PromptVoiceOver>
+        </VoiceOvers></Minigame>
+        <Minigame index="0" minigameType="B" item="Fox" isPopup="true"/>
+        <Minigame index="1" minigameType="C" item="Fox" isPopup="false"/>
+    </Sequence></Scene>)");
+    const GameplayManager& manager = GameplayManager::GetInstance();
+    EXPECT_EQ(manager.GetSequenceData("S", "Fox")->SequenceType, eSequenceType::Camouflage);
+    auto step = manager.GetMinigameData("S", "Fox", 0);
+    ASSERT_EQ(step.size(), 2u);
+    EXPECT_TRUE(step[1]->IsPopup);
+
+    const MinigameData& first = *step[0];
+    EXPECT_EQ(first.GetAnimalType(), eAnimal::FOX);
+    EXPECT_EQ(first.VOAnchor, VOAnchorPositions::TOP_RIGHT);
+    ASSERT_EQ(first.IntroVOs.size(), 1u);
+    ASSERT_EQ(first.IntroVOs[0].size(), 1u);
+    EXPECT_FALSE(first.IntroVOs[0][0].IsQueued);
+    EXPECT_TRUE(first.IntroVOs[0][0].IsForced);
+    EXPECT_EQ(first.PromptVOs.GetFirstKey(), "B");
+    EXPECT_EQ(first.PromptVOs.Find("B")->front().PromptTime, 3.5f);
+    EXPECT_TRUE(first.PromptVOs.Find("B")->front().IsQueued);
+
+    EXPECT_TRUE(manager.GetMinigameData("S", "Owl", 0).empty());
+    EXPECT_TRUE(Logged.HasProblem("S, Owl sequence not found!"));
+}
+
+TEST_F(GameplayManagerTest, MistakesInTheDocumentAreFoundWhenItIsFirstUsed) {
+    const char* const mistakes[] = {
+        R"(<Scene/>)",
+        R"(<Scene name="S"><Sequence/></Scene>)",
+        R"(<Scene name="S"><Sequence id="A"/><Sequence id="A"/></Scene>)",
+        R"(<Scene name="S"><Sequence id="A" sequenceType="Cooking"/></Scene>)",
+        R"(<Scene name="S"><Sequence id="A"><Minigame index="one" isPopup="true"/></Sequence></Scene>)",
+        R"(<Scene name="S"><Sequence id="A"><Minigame index="1"/></Sequence></Scene>)",
+        R"(<Scene name="S"><VoiceOvers><CustomVoiceOver key="A"><VoiceOver path="B"/></CustomVoiceOver>
+            <CustomVoiceOver key="A"><VoiceOver path="C"/></CustomVoiceOver></VoiceOvers></Scene>)",
+    };
+    for (const char* mistake : mistakes) {
+        Engine::Resources::Clear();
+        WriteScenes(mistake);
+        EXPECT_THROW(GameplayManager::GetInstance(), Engine::FormatError) << mistake;
+    }
+}
+
+std::string ReadFile(const std::string& path) {
+    return Engine::Files::ReadText(path);
+}
+
+void CollectPaths(const std::vector<VOController::sVOInfo>& lines, std::set<std::string>& paths) {
+    for (const auto& line : lines) paths.insert(line.VOPath);
+}
+
+TEST_F(GameplayManagerTest, EveryAnimalHasAGameAndAllItsFactsAndEveryLineCanBeSaid) {
+    Write("XML/Scenes.xml", ReadFile("content/XML/Scenes.xml"));
+    const GameplayManager& manager = GameplayManager::GetInstance();
+    std::set<std::string> paths;
+    for (const auto& [animal, name] : EnumNames(eAnimal{})) {
+        if (animal == eAnimal::NONE) continue;
+        const SequenceData* sequence = manager.GetSequenceData("MainScene", AssetNameOf(animal));
+        ASSERT_TRUE(sequence) << name;
+        std::set<std::string> facts;
+        CollectPaths(VOData::GetFunFacts(animal), facts);
+        paths.merge(std::set(facts));
+        paths.insert(VOData::ANIMAL_NAMES.Find(animal)->VOPath);
+        paths.insert(VOData::NEXT_ANIMALS.Find(animal)->VOPath);
+        std::set<std::string> told;
+        for (const auto& minigame : sequence->Minigames) {
+            EXPECT_EQ(minigame->GetAnimalType(), animal);
+            if (const auto* lines = minigame->CustomVOs.Find("FUN_FACTS")) CollectPaths(*lines, told);
+            for (const auto& step : minigame->IntroVOs) CollectPaths(step, paths);
+            for (const auto& step : minigame->OutroVOs) CollectPaths(step, paths);
+            for (const char* key : {"START", "CHANGE_CRAYON", "HINT_DONE", "LAST_PART", "HINT_INITIAL"}) {
+                if (const auto* lines = minigame->PromptVOs.Find(key)) CollectPaths(*lines, paths);
+            }
+        }
+        EXPECT_EQ(told, facts) << name;
+    }
+    for (const char* language : {"EN", "ES", "FR"}) {
+        std::string texts =
+            ReadFile(std::string("content/XML/LocalizedStrings/") + language + "/Narrator.xml");
+        for (const std::string& path : paths)
+            EXPECT_TRUE(texts.find("<Key>" + path + "</Key>") != std::string::npos) << path;
+    }
+}
+
+}  // namespace
+}  // namespace Vexly::Gameplay
