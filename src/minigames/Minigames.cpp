@@ -1,16 +1,23 @@
 #include "minigames/Minigames.h"
 
 #include "engine/objects/Types.h"
+#include "minigames/coloring/ColoringMinigameView.h"
 #include "minigames/common/ColorAnimation.h"
 #include "minigames/common/CustomMinigameView.h"
 #include "minigames/common/RevealNextButton.h"
 #include "minigames/common/TouchableObject.h"
+#include "minigames/funfacts/FunFactsView.h"
 
 namespace Vexly::Gameplay {
 
 void RegisterMinigameTypes() {
     Engine::Types::Register<CustomMinigameView, MinigameAnimal, PictureTaker, RevealNextButton,
-                            ColorAnimation, TouchableObject>();
+                            ColorAnimation, TouchableObject, FunFactsView>();
+    Engine::Types::Register<ColoringAnimal, ColoringAnimalCanvas, ColoringCanvasConstructor,
+                            ColoringCanvasEvaluation, ColoringCanvasGroup, ColoringMinigameSceneSetup,
+                            ColoringMinigameView, ColoringScrollData, ColoringTouchController,
+                            CrayonColorPalette, CrayonTool, CrayonTray, CrayonTrayButton>();
+    MinigameData::Register<ColoringMinigameData>();
 }
 
 }  // namespace Vexly::Gameplay

@@ -1,0 +1,66 @@
+#include "minigames/coloring/ColoringCanvasGroup.h"
+
+#include <algorithm>
+
+#include "toolkit/colours/ColorExtensions.h"
+
+namespace Vexly::Gameplay {
+
+using namespace Engine;
+using TouchInput::TouchEvent;
+using TouchInput::Components::TouchableComponentState;
+
+void ColoringCanvasGroup::AddCanvas(ColoringAnimalCanvas& canvas) {
+    canvas.Group = *this;
+    m_Canvases.emplace_back(canvas);
+    RegisterObserver(canvas);
+    m_ClosestZ = std::min(m_ClosestZ, canvas.GetTransform().GetPosition().z);
+}
+
+bool ColoringCanvasGroup::OnTouchBegan(const TouchEvent& evt) {
+    Relay(evt, TouchableComponentState::TouchBegan);
+    return m_IsEnabled;
+}
+
+void ColoringCanvasGroup::OnTouchMoved(const TouchEvent& evt) {
+    Relay(evt, TouchableComponentState::TouchMoved);
+}
+
+void ColoringCanvasGroup::OnTouchEnded(const TouchEvent& evt) {
+    Relay(evt, TouchableComponentState::TouchEnded);
+}
+
+void ColoringCanvasGroup::Relay(const TouchEvent& evt, TouchableComponentState state) {
+    if (!m_IsEnabled) return;
+    m_TouchEvent = evt;
+    NotifyObservers(Value::Object(state));
+}
+
+void ColoringCanvasGroup::SetMostUsedColorPerGroup() {
+    struct Share {
+        Color color;
+        float places = 0;
+    };
+    std::vector<Share> shares;
+    for (const auto& canvas : m_Canvases) {
+        const auto* evaluation = canvas->GetEvaluation();
+        const auto id = evaluation ? evaluation->GetHighestPointValue() : Value();
+        const auto* text = id.As<std::string>();
+        if (!text || text->empty()) continue;
+        const Color color = Colors::Parse(*text);
+        auto share = std::ranges::find(shares, color, &Share::color);
+        if (share == shares.end()) share = shares.insert(share, {color});
+        share->places +=
+            evaluation->GetHighestPointValuePercent() * static_cast<float>(evaluation->GetCheckPointCount());
+    }
+    const auto largest = std::ranges::max_element(shares, {}, &Share::places);
+    if (largest != shares.end() && largest->places > 0) m_MostUsedColor = largest->color;
+}
+
+void ColoringCanvasGroup::AutoFillGroupCanvas() {
+    auto color = std::make_shared<Texture>(1, 1);
+    color->SetPixel(0, 0, Color32(m_MostUsedColor));
+    for (const auto& canvas : m_Canvases) canvas->AutofillRenderer->GetMaterial()->SetMainTexture(color);
+}
+
+}  // namespace Vexly::Gameplay

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "minigames/coloring/ColoringAnimalCanvas.h"
+
+namespace Vexly::Gameplay {
+
+inline namespace Coloring {
+
+/// Parts that count as one: for the progress, for hints, and for the colour that fills what was left white.
+class ColoringCanvasGroup : public Patterns::Observer::SubjectObserver, public TouchInput::ITouchable {
+public:
+    void OnFrame() override { m_TouchedLastLoop = false; }
+
+    void AddCanvas(ColoringAnimalCanvas& canvas);
+    const std::vector<Engine::Ref<ColoringAnimalCanvas>>& GetCanvases() const { return m_Canvases; }
+
+    bool OnTouchBegan(const TouchInput::TouchEvent& evt) override;
+    void OnTouchMoved(const TouchInput::TouchEvent& evt) override;
+    void OnTouchEnded(const TouchInput::TouchEvent& evt) override;
+    const TouchInput::TouchEvent& GetTouchEvent() const { return m_TouchEvent; }
+
+    /// A disabled group hears of no touches.
+    bool IsGroupEnabled() const { return m_IsEnabled; }
+    void SetGroupEnabled(bool isEnabled) { m_IsEnabled = isEnabled; }
+    /// The child has painted here, and meant this group.
+    bool IsGroupCanvasTouched() const { return m_IsGroupCanvasTouched; }
+    void SetGroupCanvasTouched(bool isTouched) { m_IsGroupCanvasTouched = isTouched; }
+    /// A finger was on one of its parts in this frame.
+    bool IsTouchedLastLoop() const { return m_TouchedLastLoop; }
+    void MarkTouchedLastLoop() { m_TouchedLastLoop = true; }
+    /// Of its part nearest to the viewer, and at most 0.
+    float GetClosestZ() const { return m_ClosestZ; }
+
+    /// Chooses the crayon that covers most of the group.
+    void SetMostUsedColorPerGroup();
+    /// Shows it behind all strokes.
+    void AutoFillGroupCanvas();
+
+private:
+    void Relay(const TouchInput::TouchEvent& evt, TouchInput::Components::TouchableComponentState state);
+
+    std::vector<Engine::Ref<ColoringAnimalCanvas>> m_Canvases;
+    TouchInput::TouchEvent m_TouchEvent;
+    bool m_IsGroupCanvasTouched = false;
+    Engine::Color m_MostUsedColor{0, 0, 0, 0};
+    bool m_IsEnabled = true;
+    bool m_TouchedLastLoop = false;
+    float m_ClosestZ = 0;
+};
+
+}  // namespace Coloring
+
+}  // namespace Vexly::Gameplay

@@ -1,0 +1,43 @@
+#include "minigames/coloring/CrayonTrayButton.h"
+
+#include "minigames/common/ColorRamp.h"
+
+namespace Vexly::Gameplay {
+
+void CrayonTrayButton::Fields(Engine::FieldVisitor& f) {
+    UIButton::Fields(f);
+    f("m_ColorId", m_ColorId);
+    f("m_ColorPalette", m_ColorPalette);
+    f("m_CrayonRenderer", m_CrayonRenderer);
+    f("m_WrapperRenderer", m_WrapperRenderer);
+    f("m_ColorRampShader", m_ColorRampShader);
+}
+
+void CrayonTrayButton::OnCreated() {
+    UIButton::OnCreated();
+    if (m_ColorPalette) SetColor(m_ColorPalette->GetColor(m_ColorId));
+}
+
+void CrayonTrayButton::OnButtonFire() {
+    UIButton::OnButtonFire();
+    if (m_Color) NotifyObservers(Engine::Value::Object(*m_Color));
+}
+
+void CrayonTrayButton::SetColor(const CrayonColor* color) {
+    if (!color) return;
+    m_Color = color;
+    for (const auto& renderer : {m_CrayonRenderer, m_WrapperRenderer})
+        ApplyColorRamp(renderer.Get(), color->m_RampTexture, m_ColorRampShader);
+}
+
+void CrayonTrayButton::SetAlpha(float alpha) {
+    m_Alpha = alpha;
+    for (const auto& renderer : {m_CrayonRenderer, m_WrapperRenderer}) {
+        if (!renderer) continue;
+        Engine::Color color = renderer->GetMaterial()->GetColor();
+        color.a = alpha;
+        renderer->GetMaterial()->SetColor(color);
+    }
+}
+
+}  // namespace Vexly::Gameplay

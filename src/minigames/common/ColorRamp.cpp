@@ -1,0 +1,17 @@
+#include "minigames/common/ColorRamp.h"
+
+#include "game/animals/GameConstants.h"
+
+namespace Vexly::Gameplay {
+
+using GameConstants::RAMP_TEXTURE_PROPERTY_NAME;
+
+void ApplyColorRamp(Engine::Renderer* renderer, const std::shared_ptr<Engine::Texture>& ramp,
+                    const Engine::Shader* shader) {
+    const auto& material = renderer && ramp ? renderer->GetMaterial() : nullptr;
+    if (!material) return;
+    if (shader && !material->HasProperty(RAMP_TEXTURE_PROPERTY_NAME)) material->SetShader(shader);
+    material->SetTexture(RAMP_TEXTURE_PROPERTY_NAME, ramp);
+}
+
+}  // namespace Vexly::Gameplay

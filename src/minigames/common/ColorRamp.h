@@ -1,0 +1,14 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/drawing/Renderer.h"
+
+namespace Vexly::Gameplay {
+
+/// Grey art takes its colours from the ramp, with this shader unless it has one that can do that. Without a
+/// renderer or a ramp nothing changes.
+void ApplyColorRamp(Engine::Renderer* renderer, const std::shared_ptr<Engine::Texture>& ramp,
+                    const Engine::Shader* shader);
+
+}  // namespace Vexly::Gameplay
