@@ -6,6 +6,7 @@
 #include "core/utilities/DelayCall.h"
 #include "engine/Fixture.h"
 #include "engine/base/Time.h"
+#include "engine/base/Workers.h"
 #include "engine/content/FirstScene.h"
 #include "engine/device/Preferences.h"
 #include "engine/files/TemporaryFolder.h"
@@ -54,9 +55,11 @@ public:
     void Invoke() override { Note(Engine::FindObject("Picture") ? "action behind the screen" : "action"); }
 };
 
+/// One module starts in each frame, as in all runs that have to repeat exactly.
 class StartUpTest : public Engine::WorldTest {
 protected:
     void SetUp() override {
+        Engine::Workers::SetRepeatable(true);
         Core::RegisterCoreTypes();
         Engine::Types::Register<QuickInitializer, QuickSettings, SlowInitializer, BrokenInitializer,
                                 TestGameInitializer, NotingAction>();
@@ -76,6 +79,11 @@ protected:
         Write("Action", R"({"type": "NotingAction"})");
         Events.clear();
         FirstFrame = Engine::Time::Frame();
+    }
+
+    void TearDown() override {
+        WorldTest::TearDown();
+        Engine::Workers::SetRepeatable(false);
     }
 
     void Write(const std::string& name, const std::string& text) { _content.Write(name + ".json", text); }

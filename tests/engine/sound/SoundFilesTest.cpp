@@ -58,6 +58,7 @@ TEST_F(SoundFilesTest, WhatOnlyTemplatesHoldIsReadAgainWhenItIsPlayed) {
     WriteWavFile(_root / "Hum.wav", AudioClip("Hum", 22050, 1, 22050));
     EXPECT_FALSE(release());
     DestroyNow(bee);
+    Play(1);
     EXPECT_TRUE(release());
 }
 
