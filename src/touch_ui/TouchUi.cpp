@@ -16,6 +16,9 @@
 #include "touch_ui/scrolling/ScrollTouchController.h"
 #include "touch_ui/text/LocalizedFontText.h"
 #include "touch_ui/text/LocalizedSprite.h"
+#include "touch_ui/text/TextArea.h"
+#include "touch_ui/views/Credits.h"
+#include "touch_ui/views/ScrollableView.h"
 
 namespace Vexly::TouchUi {
 
@@ -29,7 +32,9 @@ void RegisterTouchUiTypes() {
     Register<RepositionToResizeCam, ScalableBox, Scaling::ScaleToResolution, Scaling::ScaleByDeviceScreenSize,
              Scaling::ScaleToRatio>();
     Register<Text::BoundedText, Text::LocalizedText, Text::DataInfoTextView, LocalizedFontText,
-             LocalizedSprite>();
+             LocalizedSprite, Text::TextArea, Text::LocalizedTextArea>();
+    Register<ScrollableView, Text::Credits>();
+    ClipShaders::Add();
     using namespace UI::Scrollers;
     Register<ScrollData, ScrollDataItem, ScrollItemController, ScrollTouchController, ScrollItemAssetManager>();
 }

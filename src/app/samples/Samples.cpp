@@ -1,5 +1,6 @@
 #include "app/samples/Samples.h"
 
+#include "app/samples/BookSample.h"
 #include "app/samples/CanvasSample.h"
 #include "app/samples/Gallery.h"
 #include "app/samples/LocalesSample.h"
@@ -11,6 +12,7 @@
 #include "app/samples/TouchSample.h"
 
 void Samples::Register() {
+    BookSample::Register();
     CanvasSample::Register();
     Gallery::Register();
     LocalesSample::Register();
