@@ -27,7 +27,7 @@ void AddGlobeShaders() {
                  .properties = {texture, {"_MapTex", TextureSlot{}}, {"_Alpha", 1.0f}},
                  .color = R"(
                      vec3 map = texture(_MapTex, uv).rgb;
-                     float land = smoothstep(-0.13, -0.03, map.r - map.b);
+                     float land = smoothstep(-0.13, -0.03, map.r - map.b + max(map.g - map.b, 0.0));
                      float shade = 0.12 * dot(map, vec3(0.3, 0.5, 0.2));
                      vec3 grey = mix(vec3(0.54, 0.60, 0.71), vec3(0.82, 0.83, 0.85), land) + shade;
                      float paint = texture(_MainTex, uv * _MainTexScale).r * _Alpha;

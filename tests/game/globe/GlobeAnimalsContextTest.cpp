@@ -1,0 +1,118 @@
+#include "core/configurations/ConfigurationManager.h"
+#include "game/animals/GameConstants.h"
+#include "game/globe/GlobeFixture.h"
+
+namespace Vexly::Gameplay {
+namespace {
+
+using enum eAnimal;
+
+struct Progress {
+    const char* Name;
+    std::vector<eAnimal> Completed;
+    eAnimal First, Current, Next;
+};
+
+class PlayOrderTest : public GlobeTest, public testing::WithParamInterface<Progress> {};
+
+TEST_P(PlayOrderTest, FollowsThePlayersProgress) {
+    for (eAnimal animal : GetParam().Completed) Complete({animal});
+    OpenMenu();
+    EXPECT_EQ(Context().GetFirstAnimal(), GetParam().First);
+    EXPECT_EQ(Context().GetCurrentAnimal(), GetParam().Current);
+    EXPECT_EQ(Context().GetNextAnimal(), GetParam().Next);
+}
+
+std::vector<eAnimal> GetAll() {
+    std::vector<eAnimal> all;
+    for (auto [animal, name] : EnumNames(eAnimal{})) {
+        if (animal != NONE) all.push_back(animal);
+    }
+    return all;
+}
+
+INSTANTIATE_TEST_SUITE_P(All, PlayOrderTest,
+                         testing::Values(Progress{"Nothing", {}, ELEPHANT, ELEPHANT, ELEPHANT},
+                                         Progress{"WithAGap", {ELEPHANT, FROG}, ELEPHANT, FROG, CROCODILE},
+                                         Progress{"Everything", GetAll(), ELEPHANT, COBRA, ELEPHANT}),
+                         [](const auto& progress) { return progress.param.Name; });
+
+class GlobeAnimalsContextTest : public GlobeTest {};
+
+TEST_F(GlobeAnimalsContextTest, ADownloadedOrderWithMistakesLosesNoAnimal) {
+    Folder.Write("content/Configs/Configurations.json",
+                 R"({"AnimalsUnlockOrderString": "Owl, Unicorn,,Owl,None,Wolf"})");
+    Configurations::ConfigurationManager::GetInstance().LoadConfiguration();
+    Complete({OWL, WOLF});
+    OpenMenu();
+    EXPECT_TRUE(Logged.HasProblem("Unicorn"));
+    EXPECT_EQ(Context().GetFirstAnimal(), OWL);
+    EXPECT_EQ(Context().GetNextAnimal(), ELEPHANT) << "those left out follow in their usual order";
+}
+
+TEST_F(GlobeAnimalsContextTest, AFingerThatAPayoffCancelsDoesNotEndThePayoff) {
+    OpenMenu();
+    FindComponent<GlobeRotationTouchComponent>()->RegisterTouchComponent();
+    Context().SetCurrentState(eGlobeAnimalsStateId::IDLE_STATE);
+    Play(1);
+    Input::Press(1, {100, 400});
+    Play(1);
+    EXPECT_TRUE(Context().IsCurrentState(eGlobeAnimalsStateId::USER_INPUT_STATE));
+    Context().SetCurrentState(eGlobeAnimalsStateId::CURRENT_ANIMAL_REVEAL_PAYOFF_STATE);
+    EXPECT_TRUE(Context().IsCurrentState(eGlobeAnimalsStateId::CURRENT_ANIMAL_REVEAL_PAYOFF_STATE));
+    Input::Release(1, {100, 400});
+    Play(1);
+    EXPECT_TRUE(Context().IsCurrentState(eGlobeAnimalsStateId::CURRENT_ANIMAL_REVEAL_PAYOFF_STATE));
+}
+
+TEST_F(GlobeAnimalsContextTest, AChildWhoDoesNothingSeesTheNextAnimal) {
+    Complete({ELEPHANT});
+    OpenMenu();
+    Context().SetCurrentState(eGlobeAnimalsStateId::INITIAL_STATE);
+    PlaySeconds(4);
+    Globe().SnapToBillboard(Globe().GetBillboard(ELEPHANT));
+    PlaySeconds(1);
+    EXPECT_LT(PlaceOf(ELEPHANT).z, -600) << "there is time to look around";
+    PlaySeconds(6);
+    EXPECT_LT(PlaceOf(CROCODILE).z, -600);
+}
+
+TEST_F(GlobeAnimalsContextTest, TheRouteRunsOverTheSeaWhereTheMapEnds) {
+    OpenMenu();
+    auto paint = FindObject("Sphere")->Get<Renderer>()->GetMaterial()->GetMainTexture();
+    auto isPainted = [&](float longitude, float latitude) {
+        return paint
+                   ->GetPixel(static_cast<int>((longitude + 180) / 360 * 1024),
+                              static_cast<int>((latitude + 90) / 180 * 591))
+                   .r > 100;
+    };
+    GlobeBezierPath* path = Globe().GetBillboard(CROCODILE)->GetDrawingPath();
+    path->Lead(PlaceOf(CROCODILE), PlaceOf(FROG));
+    bool isDone = false;
+    Context().GetCanvas()->DrawPathStart(path, [&] { isDone = true; });
+    PlaySeconds(2);
+    EXPECT_TRUE(isDone);
+    EXPECT_TRUE(isPainted(170, -10)) << "across the Pacific";
+    EXPECT_TRUE(isPainted(-120, -4));
+    EXPECT_FALSE(isPainted(20, -7)) << "not back over the whole map";
+}
+
+TEST_F(GlobeAnimalsContextTest, TheMapKeepsItsColoursUntilTheNextStart) {
+    OpenMenu();
+    bool isDone = false;
+    Context().DrawCircleAtNextAnimal([&] { isDone = true; }, true);
+    EXPECT_TRUE(isDone);
+    ASSERT_TRUE(PlayUntil([] {
+        return Files::Exists(GameConstants::GetGlobeDrawingTexturePath() /
+                             GameConstants::GLOBE_DRAWING_TEXTURE_NAME);
+    }));
+    Resources::Clear();
+    Lifecycle::DestroyEverything();
+    OpenMenu();
+    auto paint = FindObject("Sphere")->Get<Renderer>()->GetMaterial()->GetMainTexture();
+    EXPECT_GT(paint->GetPixel(577, 233).r, 200) << "where the elephant lives";
+    EXPECT_LT(paint->GetPixel(100, 233).r, 10);
+}
+
+}  // namespace
+}  // namespace Vexly::Gameplay
