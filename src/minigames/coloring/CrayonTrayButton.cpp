@@ -18,6 +18,12 @@ void CrayonTrayButton::OnCreated() {
     if (m_ColorPalette) SetColor(m_ColorPalette->GetColor(m_ColorId));
 }
 
+/// By now the drawing below has its material.
+void CrayonTrayButton::OnFirstFrame() {
+    UIButton::OnFirstFrame();
+    SetColor(m_Color);
+}
+
 void CrayonTrayButton::OnButtonFire() {
     UIButton::OnButtonFire();
     if (m_Color) NotifyObservers(Engine::Value::Object(*m_Color));

@@ -12,6 +12,7 @@ class CrayonTrayButton : public UI::Components::UIButton {
 public:
     void Fields(Engine::FieldVisitor& f) override;
     void OnCreated() override;
+    void OnFirstFrame() override;
 
     /// Observers are told the colour after the state.
     void OnButtonFire() override;
