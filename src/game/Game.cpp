@@ -14,6 +14,7 @@
 #include "game/sequence/CustomGameplayController.h"
 #include "game/sequence/MinigameView.h"
 #include "game/sequence/SceneSetup.h"
+#include "game/ui/ResourcePool.h"
 
 namespace Vexly::Gameplay {
 
@@ -24,6 +25,7 @@ void RegisterGameTypes() {
     Engine::Types::Register<VOController, CustomVOController, VOAnimation, CustomVOAnimation,
                             NarratorButton>();
     Engine::Types::Register<InGameHomeButton, MainMenuView, MainMenuDebugButtons>();
+    Engine::Types::Register<ResourcePool>();
     RegisterHintTypes();
     RegisterGlobeTypes();
 }

@@ -2,10 +2,12 @@
 
 #include "engine/objects/Types.h"
 #include "minigames/coloring/ColoringMinigameView.h"
+#include "minigames/common/CircularScrollItemController.h"
 #include "minigames/common/ColorAnimation.h"
 #include "minigames/common/CustomMinigameView.h"
 #include "minigames/common/RevealNextButton.h"
 #include "minigames/common/TouchableObject.h"
+#include "minigames/common/TrayController.h"
 #include "minigames/funfacts/FunFactsView.h"
 
 namespace Vexly::Gameplay {
@@ -18,6 +20,7 @@ void RegisterMinigameTypes() {
                             ColoringMinigameView, ColoringScrollData, ColoringTouchController,
                             CrayonColorPalette, CrayonTool, CrayonTray, CrayonTrayButton>();
     MinigameData::Register<ColoringMinigameData>();
+    Engine::Types::Register<TrayController, CircularScrollItemController>();
 }
 
 }  // namespace Vexly::Gameplay

@@ -5,6 +5,9 @@
 #include "touch_ui/buttons/ToggleButtonGroup.h"
 #include "touch_ui/buttons/UIButtonEffect.h"
 #include "touch_ui/buttons/UIDirectionalButton.h"
+#include "touch_ui/dragging/DraggableItemContainerManager.h"
+#include "touch_ui/dragging/DroppedItem.h"
+#include "touch_ui/dragging/TransformableController.h"
 #include "touch_ui/layout/RepositionToResizeCam.h"
 #include "touch_ui/layout/ScalableBox.h"
 #include "touch_ui/layout/Scaling.h"
@@ -36,7 +39,11 @@ void RegisterTouchUiTypes() {
     Register<ScrollableView, Text::Credits>();
     ClipShaders::Add();
     using namespace UI::Scrollers;
-    Register<ScrollData, ScrollDataItem, ScrollItemController, ScrollTouchController, ScrollItemAssetManager>();
+    Register<ScrollData, ScrollDataItem, ScrollItemController, ScrollTouchController,
+             ScrollItemAssetManager>();
+    using namespace UI::Scrollers::Draggable;
+    Register<DraggableItemContainerManager, DraggableScrollDataItem, DraggableScrollItemController,
+             DroppedItem, TransformableController>();
 }
 
 }  // namespace Vexly::TouchUi

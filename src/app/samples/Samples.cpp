@@ -7,6 +7,7 @@
 #include "app/samples/MovingSample.h"
 #include "app/samples/PaintingSample.h"
 #include "app/samples/SampleScreens.h"
+#include "app/samples/ScrollSample.h"
 #include "app/samples/SoundSample.h"
 #include "app/samples/StartUpSample.h"
 #include "app/samples/TouchSample.h"
@@ -19,6 +20,7 @@ void Samples::Register() {
     MovingSample::Register();
     PaintingSample::Register();
     SampleScreens::Register();
+    ScrollSample::Register();
     SoundSample::Register();
     StartUpSample::Register();
     TouchSample::Register();

@@ -53,6 +53,11 @@ void BaseItemController::SetScrollData(Scrollers::ScrollData* scrollData) {
     InitContainers(0, false);
 }
 
+ScrollSpan BaseItemController::GetView() const {
+    return {GetAxis().Along(BeginClippingPoint->GetPosition()),
+            GetAxis().Along(EndClippingPoint->GetPosition())};
+}
+
 void BaseItemController::InitContainers(int startItemIndex, bool) {
     if (GetItemCount() == 0) return;
     SelectedIndex = -1;
@@ -129,7 +134,6 @@ void BaseItemController::UpdateContainerImage(ItemContainer& container) {
     container.TakeItem(item);
     container.SetDetectButtons(DetectButtonsInItemContainer);
     _scrollData->SetComponentVisible(item, item.ShowInTray);
-    if (!AreCollidersFitted()) return;
     Engine::BoxCollider& collider = container.GetCollider();
     ItemBox box = MeasureItem(item, FixedColliderSize, {collider.GetSize(), collider.GetCenter()});
     collider.SetSize(box.Size);

@@ -48,6 +48,12 @@ public:
     /// None keeps the present list.
     void SetScrollData(Scrollers::ScrollData* scrollData);
     Scrollers::ScrollData* GetScrollData() const { return _scrollData.Get(); }
+    // Places are along the list and grow from its beginning to its end.
+
+    ScrollAxis GetAxis() const { return ScrollAxis(IsVertical); }
+    /// Between the clipping points.
+    ScrollSpan GetView() const;
+
     int GetItemCount() const { return _scrollData ? _scrollData->GetCount() : 0; }
     int GetContainerCount() const { return static_cast<int>(ItemContainers.size()); }
 
@@ -96,13 +102,10 @@ protected:
     void AdjustNbItemContainer();
 
     virtual void UpdateAllContainerImages(int startIndex);
-    virtual bool AreCollidersFitted() const { return !(FixedColliderSize == Engine::Vector2{}); }
 
     virtual void OnItemContainerTouchStart(ItemContainer&) {}
     virtual void OnItemContainerTouchMoved(ItemContainer&) {}
     virtual void OnItemContainerTouchEnd(ItemContainer&) {}
-
-    ScrollAxis GetAxis() const { return ScrollAxis(IsVertical); }
 
 private:
     void ReduceContainerSize(int count);

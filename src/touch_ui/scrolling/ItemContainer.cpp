@@ -75,26 +75,43 @@ void ItemContainer::SetScrollController(BaseItemController* controller) {
 
 void ItemContainer::TakeItem(ScrollDataItem& item) {
     _scrollDataItem = item;
-    _item = item.ToBeDisplayed;
+    Hold(item.ToBeDisplayed.Get());
     if (!_item) return;
-    _item->SetParent(&GetObject(), Engine::KeepPlace::Local);
-    _item->GetTransform().SetLocalPosition({});
     for (UIButton* button : _item->GetAllBelow<UIButton>(Engine::Inactive::Included))
         SubjectsList.emplace_back(button);
     RegisterSubjectsList();
 }
 
+void ItemContainer::Hold(Engine::SceneObject* item) {
+    _item = item;
+    if (!item) return;
+    item->SetParent(&GetObject(), Engine::KeepPlace::Local);
+    item->GetTransform().SetLocalPosition({});
+}
+
 void ItemContainer::ReleaseItem() {
-    for (const auto& button : SubjectsList) {
-        if (button) button->UnregisterObserver(*this);
-    }
-    SubjectsList.clear();
+    ForgetButtons();
     if (_item && _scrollDataItem) {
         _item->SetParent(&_scrollDataItem->GetObject(), Engine::KeepPlace::Local);
         _item->SetActive(false);
     }
     _item = nullptr;
     _scrollDataItem = nullptr;
+}
+
+void ItemContainer::ForgetButtons() {
+    for (const auto& button : SubjectsList) {
+        if (button) button->UnregisterObserver(*this);
+    }
+    SubjectsList.clear();
+}
+
+void ItemContainer::HandOver(ItemContainer& copy) {
+    Engine::SceneObject* copiedItem = copy.GetItem();
+    ForgetButtons();
+    copy.ForgetButtons();
+    copy.TakeItem(*_scrollDataItem);
+    Hold(copiedItem);
 }
 
 bool ItemContainer::IsTapping() const {
@@ -153,20 +170,11 @@ void ItemContainer::EndTouch(const TouchEvent& evt) {
 }
 
 void ItemContainer::CheckEndTapAction(const TouchEvent& evt) {
-    if (!IsTapping() || !IsAloneOnContainer(evt)) return;
+    auto isHere = [this](const TouchInput::TouchHit& hit) { return hit.IsOn(&GetObject()); };
+    if (!IsTapping()) return;
+    if (std::ranges::none_of(TouchManager::GetInstance().GetRaycastHitsList(evt.FingerId), isHere)) return;
     if (_scrollDataItem) PlaySound(_scrollDataItem->SfxTap);
     _touchSubState = SubStates::TouchTap;
-}
-
-bool ItemContainer::IsAloneOnContainer(const TouchEvent& evt) const {
-    auto isHere = [this](const TouchInput::TouchHit& hit) { return hit.IsOn(&GetObject()); };
-    bool isFound = false;
-    for (const auto& [finger, began] : GetTouchHandler()->ClaimedTouches) {
-        if (std::ranges::none_of(TouchManager::GetInstance().GetRaycastHitsList(finger), isHere)) continue;
-        if (finger != evt.FingerId) return false;
-        isFound = true;
-    }
-    return isFound;
 }
 
 void ItemContainer::PlaySound(const std::shared_ptr<Engine::AudioClip>& clip) {

@@ -45,6 +45,8 @@ public:
     void TakeItem(ScrollDataItem& item);
     /// Gives what is shown back to its item, hidden.
     void ReleaseItem();
+    /// The copy of this container shows the item itself from then on, and this one what was copied of it.
+    void HandOver(ItemContainer& copy);
     /// What the item shows, while it is here.
     Engine::SceneObject* GetItem() const { return _item.Get(); }
     /// Of the item; empty without one.
@@ -74,7 +76,7 @@ protected:
     bool CanTouchStart() const;
     bool CanTouchMove() const;
     bool CanTouchEnd() const;
-    /// Notes a tap: the finger that lifts is still on the container, and alone there.
+    /// Notes a tap, if the finger that lifts is still on the container.
     void CheckEndTapAction(const TouchInput::TouchEvent& evt);
     void EndTouch(const TouchInput::TouchEvent& evt);
     const std::shared_ptr<TouchInput::TouchHandler>& GetTouchHandler() const;
@@ -92,7 +94,8 @@ protected:
 
 private:
     void RegisterTouchComponent();
-    bool IsAloneOnContainer(const TouchInput::TouchEvent& evt) const;
+    void Hold(Engine::SceneObject* item);
+    void ForgetButtons();
 
     Engine::Ref<BaseItemController> _scrollController;
     Engine::Ref<ScrollDataItem> _scrollDataItem;

@@ -11,6 +11,7 @@ struct ScrollSpan {
 
     float Length() const { return End - Begin; }
     float Middle() const { return (Begin + End) / 2; }
+    bool Contains(float place) const { return place >= Begin && place <= End; }
 };
 
 /// The way a list runs from its first item to its last: down or to the right. Places along it grow that way,

@@ -111,14 +111,12 @@ public:
     /// The container that shows the item, or 0.
     int GetItemContainerIndex(int dataIndex) const;
 
-    // Places are along the list and grow from its beginning to its end.
+    // See GetView for places.
 
     float GetPlace(const ItemContainer& container) const;
     void SetPlace(ItemContainer& container, float place) const;
     /// From where to where the container's item reaches.
     ScrollSpan GetSpan(const ItemContainer& container) const;
-    /// Between the clipping points.
-    ScrollSpan GetView() const;
     float GetCenter();
     /// Where the selected item rests. In the middle of the view unless content says otherwise.
     Engine::Transform& GetCenterPoint();
@@ -139,7 +137,6 @@ public:
 
 protected:
     void UpdateAllContainerImages(int startIndex) override;
-    bool AreCollidersFitted() const override { return UseFixedSpacing; }
     void OnItemContainerTouchStart(ItemContainer& container) override;
     void OnItemContainerTouchMoved(ItemContainer& container) override;
     void OnItemContainerTouchEnd(ItemContainer& container) override;

@@ -23,11 +23,6 @@ ScrollSpan ScrollItemController::GetSpan(const ItemContainer& container) const {
     return GetAxis().SpanOf(container.GetCollider().GetWorldBounds());
 }
 
-ScrollSpan ScrollItemController::GetView() const {
-    return {GetAxis().Along(BeginClippingPoint->GetPosition()),
-            GetAxis().Along(EndClippingPoint->GetPosition())};
-}
-
 float ScrollItemController::GetCenter() {
     return GetAxis().Along(GetCenterPoint().GetPosition());
 }

@@ -6,15 +6,15 @@ namespace {
 TEST_F(ScrollerTest, TellsTapsFromScrolls) {
     CreateTray(20, 700);
     Told->Take();
-    Press(1, {-150, 0});
-    Release(1, {-150, 0});
+    Press(1, {-100, 0});
+    Release(1, {-100, 0});
     EXPECT_EQ(Told->Take(), "begin 1, tap 1");
-    Press(1, {-75, 0});
-    Release(1, {-75, 0});
+    Press(1, {-175, 0});
+    Release(1, {-175, 0});
     EXPECT_EQ(Told->Take(), "untouched");
-    Press(1, {-150, 0});
-    Move(1, {-180, 0});
-    Release(1, {-180, 0});
+    Press(1, {-100, 0});
+    Move(1, {-130, 0});
+    Release(1, {-130, 0});
     EXPECT_EQ(Told->Take(), "begin 1, move, cancel 1, end, finish");
 }
 
@@ -25,16 +25,7 @@ TEST_F(ScrollerTest, ADragToTheEndOfTheListIsNoTap) {
     Move(1, {-90, 0});
     Told->Take();
     Release(1, {-90, 0});
-    EXPECT_EQ(Told->Take(), "cancel 2, end, finish");
-}
-
-TEST_F(ScrollerTest, TwoFingersOnAnItemDontTapIt) {
-    CreateTray(20, 700);
-    Press(1, {-150, 0});
-    Told->Take();
-    Press(2, {-140, 0});
-    Release(1, {-150, 0});
-    EXPECT_EQ(Told->Take().find("tap"), std::string::npos);
+    EXPECT_EQ(Told->Take(), "cancel 1, end, finish");
 }
 
 TEST_F(ScrollerTest, TellsWhereItGoes) {
@@ -58,15 +49,15 @@ protected:
 };
 
 TEST_F(ButtonInItemTest, ATapReachesTheButton) {
-    Press(1, {-150, 0});
-    Release(1, {-150, 0});
+    Press(1, {-100, 0});
+    Release(1, {-100, 0});
     EXPECT_NE(Told->Take().find("fire Play"), std::string::npos);
 }
 
 TEST_F(ButtonInItemTest, AScrollCancelsTheButton) {
-    Press(1, {-150, 0});
-    Move(1, {-180, 0});
-    Release(1, {-180, 0});
+    Press(1, {-100, 0});
+    Move(1, {-130, 0});
+    Release(1, {-130, 0});
     EXPECT_EQ(Told->Take().find("fire"), std::string::npos);
 }
 

@@ -16,7 +16,7 @@ protected:
 };
 
 TEST_F(ScrollDataTest, CollectsItemsByName) {
-    Get("0").GetObject().SetName("Item Z");
+    Get("0").GetObject().SetName("ItemZ");
     List.Initialization(false);
     EXPECT_EQ(GetIds(), "0123");
     List.Initialization(true);

@@ -89,6 +89,8 @@ TEST_F(ScrollerTest, SnapsToAnyItem) {
     CreateTray(20, 700);
     Tray->SnapToItem(15);
     EXPECT_THAT(GetItems(), ElementsAre(10, 11, 12, 13, 14, 15, 16, 17, 18, 19));
+    EXPECT_FLOAT_EQ(PlaceOf(15) - 50, -300);
+    Tray->SnapToItem(17);
     EXPECT_FLOAT_EQ(PlaceOf(19) + 50, 300) << "The end of the list is the end of the way";
     Tray->SnapToItem(3);
     EXPECT_FLOAT_EQ(PlaceOf(3) - 50, -300);

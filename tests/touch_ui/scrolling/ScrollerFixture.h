@@ -44,15 +44,21 @@ protected:
     ScrollerTest() { TouchUi::RegisterTouchUiTypes(); }
 
     /// `settings` are fields of the scroller in JSON, each with a comma behind it.
-    void CreateTray(int itemCount, float viewLength, const std::string& settings = "") {
-        Engine::SceneObject* tray = Engine::SceneReader::ReadObject(
-            Engine::ParseJson(R"({"name": "Tray", "components": [{"type": "ScrollItemController", )" +
-                              settings +
-                              R"("BeginClippingPoint": "#Tray/Begin", "EndClippingPoint": "#Tray/End"}],
-            "children": [{"name": "Begin"}, {"name": "End"}, {"name": "Surface", "components": [
-                {"type": "BoxCollider", "size": [700, 700, 1]},
-                {"type": "ScrollTouchController", "ScrollItemController": "#Tray"}]}]})"),
-            "Tray");
+    template <class Item = ScrollDataItem>
+    void CreateTray(int itemCount, float viewLength, const std::string& settings = "",
+                    const std::string& type = "ScrollItemController") {
+        std::string document = R"({"name": "Tray", "components": [
+            {"type": ")" + type +
+                               R"(", )" + settings + R"(
+             "BeginClippingPoint": "#Tray/Begin", "EndClippingPoint": "#Tray/End"})" +
+                               Beside + R"(],
+            "children": [
+                {"name": "Begin"}, {"name": "End"}, {"name": "Pivot", "transform": {"position": [200, 0]}},
+                {"name": "Manager", "components": [{"type": "DraggableItemContainerManager"}]},
+                {"name": "Surface", "components": [
+                    {"type": "BoxCollider", "size": [700, 700, 1]},
+                    {"type": "ScrollTouchController", "ScrollItemController": "#Tray"}]}]})";
+        Engine::SceneObject* tray = Engine::SceneReader::ReadObject(Engine::ParseJson(document), "Tray");
         Tray = tray->Get<ScrollItemController>();
         Surface = tray->FindChild("Surface")->Get<ScrollTouchController>();
         Surface->AssignedCamera = Camera;
@@ -60,21 +66,23 @@ protected:
         tray->FindChild("Begin")->GetTransform().SetLocalPosition(At(-viewLength / 2));
         tray->FindChild("End")->GetTransform().SetLocalPosition(At(viewLength / 2));
         Engine::Lifecycle::Attach({tray}, Engine::Scenes::GetActive());
-        Tray->SetScrollData(&CreateItems(itemCount));
+        Tray->SetScrollData(&CreateItems<Item>(itemCount));
         for (const auto& container : Tray->ItemContainers) container->AssignedCamera = Camera;
         Told = &Engine::SceneObject::Create("Diary").Add<Diary>();
         Tray->RegisterObserver(*Told);
         Play(1);
     }
 
+    template <class Item = ScrollDataItem>
     static ScrollData& CreateItems(int count) {
         Engine::SceneObject& items = Engine::SceneObject::Create("Items");
         for (int i = 0; i < count; ++i) {
             std::string name = std::string("Item") + static_cast<char>('A' + i);
-            auto& item = Engine::SceneObject::Create(name, &items).Add<ScrollDataItem>();
+            auto& item = Engine::SceneObject::Create(name, &items).Add<Item>();
             item.SetItemID(std::to_string(i));
-            item.ToBeDisplayed = Engine::SceneObject::Create("Shown", &item.GetObject());
-            item.ToBeDisplayed->Add<Engine::BoxCollider>().SetSize({100, 100, 1});
+            Engine::SceneObject& shown = Engine::SceneObject::Create("Shown", &item.GetObject());
+            shown.Add<Engine::BoxCollider>().SetSize({100, 100, 1});
+            item.ToBeDisplayed = shown;
         }
         return items.Add<ScrollData>();
     }
@@ -100,6 +108,8 @@ protected:
         EXPECT_FALSE(Tray->IsScrolling());
     }
 
+    /// Further components of the tray in JSON, each with a comma before it.
+    std::string Beside;
     Engine::Ref<ScrollItemController> Tray;
     Engine::Ref<ScrollTouchController> Surface;
     Engine::Ref<Diary> Told;

@@ -1,0 +1,175 @@
+#include "touch_ui/dragging/TransformableController.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "core/extensions/PlacementExtensions.h"
+#include "engine/objects/Fields.h"
+#include "localisation_audio/audio/AudioManager.h"
+
+namespace Vexly::UI::Scrollers::Draggable {
+
+using Engine::Touch;
+using Engine::Transform;
+using Engine::Vector2;
+using Engine::Vector3;
+using TouchInput::TouchEvent;
+using enum TransformableTouchStates;
+
+namespace {
+
+struct Fingers {
+    const Touch* First = nullptr;
+    /// The latest other one on the screen.
+    const Touch* Second = nullptr;
+};
+
+Fingers FindFingers(int firstId) {
+    Fingers fingers;
+    for (const Touch& touch : Engine::Input::GetTouches()) {
+        if (!touch.IsOver()) (touch.FingerId == firstId ? fingers.First : fingers.Second) = &touch;
+    }
+    return fingers;
+}
+
+float GetAngle(Vector2 way) {
+    return std::atan2(way.y, way.x) * Engine::RadiansToDegrees;
+}
+
+void PlaySound(const std::shared_ptr<Engine::AudioClip>& clip) {
+    if (!clip) return;
+    if (auto* audio = Audio::AudioManager::GetInstance()) audio->PlaySFX(clip);
+}
+
+}  // namespace
+
+void TransformableController::Fields(Engine::FieldVisitor& f) {
+    f("MinScaleRatio", MinScaleRatio);
+    f("MaxScaleRatio", MaxScaleRatio);
+    f("TouchPriority", Priority);
+    f("SwallowsTouches", SwallowsTouches);
+    f("HandleMultipleTouch", HandleMultipleTouch);
+    f("Type", Type);
+    f("DraggableObject", DraggableObject);
+    f("SfxTouchBegin", SfxTouchBegin);
+    f("SfxTouchEnd", SfxTouchEnd);
+    f("UseLocalScaleAtStart", UseLocalScaleAtStart);
+    f("UseLossyScale", UseLossyScale);
+    f("Camera", AssignedCamera);
+}
+
+void TransformableController::OnCreated() {
+    if (!UseLocalScaleAtStart) return;
+    _startingScale = UseLossyScale ? GetTransform().GetWorldScale() : GetTransform().GetLocalScale();
+}
+
+void TransformableController::OnFirstFrame() {
+    if (!AssignedCamera) AssignedCamera = Engine::Camera::GetMain();
+    _touchComponent = std::make_unique<TouchInput::Components::TouchableComponent>(*this, SwallowsTouches);
+    _touchComponent->RegisterTouchComponent(Priority);
+    UpdateTouchHandlerProperties();
+}
+
+void TransformableController::OnDestroyed() {
+    Subject::OnDestroyed();
+    Release();
+    _touchComponent = nullptr;
+}
+
+void TransformableController::UpdateTouchHandlerProperties() {
+    if (!_touchComponent) return;
+    TouchInput::TouchHandler& handler = *_touchComponent->GetTouchHandler();
+    handler.Priority = Priority;
+    handler.SwallowsTouches = SwallowsTouches;
+    handler.HandleMultipleTouch = HandleMultipleTouch;
+}
+
+void TransformableController::ClearTouches() {
+    if (!_touchComponent) return;
+    _touchComponent->GetTouchHandler()->ClaimedTouches.clear();
+    Release();
+}
+
+void TransformableController::Release() {
+    _pinch.reset();
+    if (IsTouched()) s_touched = nullptr;
+}
+
+void TransformableController::Notify(TransformableTouchStates state) {
+    NotifyObservers(Engine::Value::Object(state));
+}
+
+/// At the object's own distance from the camera.
+Vector3 TransformableController::ToWorld(Vector2 screenPosition) const {
+    float depth = AssignedCamera->WorldToScreen(GetTransform().GetPosition()).z;
+    return AssignedCamera->ScreenToWorld({screenPosition, depth});
+}
+
+bool TransformableController::OnTouchBegan(const TouchEvent& evt) {
+    if (s_touched || !IsEnabled() || !AssignedCamera) return false;
+    s_touched = this;
+    _firstFinger = evt.FingerId;
+    _currentTouchedPosition = ToWorld(evt.Position);
+    _offset = GetTransform().GetPosition() - _currentTouchedPosition;
+    bool isAccepted = !DraggableObject || DraggableObject->OnTouchBegan(evt);
+    if (!isAccepted) Release();
+    PlaySound(SfxTouchBegin);
+    Notify(TouchStart);
+    return isAccepted;
+}
+
+void TransformableController::OnTouchMoved(const TouchEvent& evt) {
+    if (!IsEnabled()) return;
+    _currentTouchedPosition = ToWorld(evt.Position);
+    if (IsDraggable()) GetTransform().SetPosition(_currentTouchedPosition + _offset);
+    if (DraggableObject) DraggableObject->OnTouchMoved(evt);
+    Notify(TouchMove);
+}
+
+void TransformableController::OnTouchEnded(const TouchEvent& evt) {
+    _currentTouchedPosition = ToWorld(evt.Position);
+    PlaySound(SfxTouchEnd);
+    Release();
+    if (DraggableObject) DraggableObject->OnTouchEnded(evt);
+    Notify(TouchEnd);
+}
+
+void TransformableController::OnFrame() {
+    if (!IsTouched()) return;
+    Fingers fingers = FindFingers(_firstFinger);
+    if (!fingers.First || !fingers.Second) return _pinch.reset();
+    Vector2 way = (ToWorld(fingers.Second->Position) - ToWorld(fingers.First->Position)).XY();
+    // Fingers that have been in one place until now begin here.
+    if (!_pinch || _pinch->FingerId != fingers.Second->FingerId || _pinch->Distance == 0)
+        _pinch = {fingers.Second->FingerId, way.Length(), GetAngle(way), _currentScaleRatio,
+                  GetTransform().GetLocalEuler().z};
+    if (IsTransformable() && _pinch->Distance > 0) FollowPinch(way);
+}
+
+void TransformableController::FollowPinch(Vector2 way) {
+    SetClampedScaleRatio(way.Length() / _pinch->Distance * _pinch->ScaleRatio);
+    if (IsScalable()) ApplyScale();
+    if (!IsRotatable()) return;
+    Vector3 angles = GetTransform().GetLocalEuler();
+    GetTransform().SetLocalEuler({angles.x, angles.y, _pinch->Rotation + GetAngle(way) - _pinch->Angle});
+}
+
+void TransformableController::SetClampedScaleRatio(float unclampedRatio) {
+    _unclampedScaleRatio = unclampedRatio;
+    _currentScaleRatio = Engine::Clamp(unclampedRatio, MinScaleRatio, MaxScaleRatio);
+}
+
+void TransformableController::SetTransformableScale(float unclampedRatio) {
+    SetClampedScaleRatio(unclampedRatio);
+    ApplyScale();
+}
+
+void TransformableController::ApplyScale() {
+    Vector3 scale = _startingScale * _currentScaleRatio;
+    if (UseLossyScale)
+        Extensions::SetLossyScale(GetTransform(), scale);
+    else
+        GetTransform().SetLocalScale(scale);
+}
+
+}  // namespace Vexly::UI::Scrollers::Draggable
