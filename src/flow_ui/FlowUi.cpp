@@ -13,12 +13,21 @@
 #include "flow_ui/flow/FlowInitializer.h"
 #include "flow_ui/flow/FlowManager.h"
 #include "flow_ui/flow/ScreenBufferLoadingScreen.h"
+#include "flow_ui/layouts/LayoutFinalizer.h"
+#include "flow_ui/layouts/ScreenLayouts.h"
+#include "flow_ui/layouts/SplitLayoutGroup.h"
 #include "flow_ui/navigation/NavigationLayout.h"
+#include "flow_ui/sections/VUIExpandableSection.h"
 #include "flow_ui/styles/GrayscaleShader.h"
 #include "flow_ui/styles/Stylers.h"
+#include "flow_ui/widgets/GraphicFader.h"
+#include "flow_ui/widgets/VUIAutoScroller.h"
+#include "flow_ui/widgets/VUIBackground.h"
+#include "flow_ui/widgets/VUISlider.h"
 #include "flow_ui/widgets/VUIToggleButton.h"
 #include "flow_ui/widgets/VUIToggleGroup.h"
 #include "flow_ui/widgets/VUIToggleSwitch.h"
+#include "flow_ui/widgets/VUITouchBlocker.h"
 
 namespace Vexly::FlowUi {
 
@@ -38,6 +47,16 @@ void RegisterWidgets() {
     Engine::Types::Register<UI::VUIButton, UI::VUICanvas, UI::VUIEventSystem, UI::VUIImage, UI::VUIText,
                             UI::VUITextContent, UI::VUIToggleButton, UI::VUIToggleGroup, UI::VUIToggleSwitch,
                             UI::Utilities::CanvasElementEvents>();
+    Engine::Types::Register<UI::VUIGrayscaleImage, UI::VUILayoutElement, UI::VUIMask, UI::VUIRectMask2D,
+                            UI::VUIScrollRect, UI::VUISlider, UI::Utilities::Pooling::VUIImagePool,
+                            UI::Utilities::Pooling::VUITextPool, UI::VUISliderHandle, UI::VUITouchBlocker,
+                            UI::Utilities::SpriteSwapper, UI::VUIExpandableLayoutElement,
+                            UI::VUIExpandableSection, UI::VUIExpandableSectionOverlay>();
+    Engine::Types::Register<UI::Layouts::LayoutFinalizer, UI::Layouts::SplitLayoutGroup,
+                            UI::Utilities::GridLayoutGroupScaler, UI::Utilities::OrientationSpecificScaler,
+                            UI::Utilities::SafeAreaPadding, UI::Utilities::GraphicFader, UI::VUIAutoScroller,
+                            UI::VUIBackground, UI::CanvasUI::VexlyUICanvasSetup,
+                            UI::tvOS::tvOSHighlightedColor, UI::tvOS::tvOSScrollBar>();
     Engine::Types::Register<UI::ButtonEffects::FlowButtonEffect, UI::ButtonEffects::SoundButtonEffect,
                             UI::ButtonEffects::TelemetryButtonEffect,
                             UI::Configurations::VexlyUIConfiguration>();

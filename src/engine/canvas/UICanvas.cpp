@@ -31,6 +31,8 @@ void UICanvas::OnEnabled() {
     _number = Running().empty() ? 0 : Running().back()->_number + 1;
     Running().push_back(this);
     _isMarked = true;
+    // What is created below it may ask for sizes at once.
+    FollowCamera();
 }
 
 void UICanvas::OnDisabled() {
@@ -39,10 +41,12 @@ void UICanvas::OnDisabled() {
 
 void UICanvas::SetRenderMode(CanvasRenderMode mode) {
     _renderMode = mode;
+    FollowCamera();
 }
 
 void UICanvas::SetWorldCamera(Camera* camera) {
     _worldCamera = camera;
+    FollowCamera();
 }
 
 UICanvas* UICanvas::FindFor(const SceneObject& object) {

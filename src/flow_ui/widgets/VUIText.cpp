@@ -2,8 +2,9 @@
 
 #include <algorithm>
 
-#include "core/extensions/StringExtensions.h"
 #include "core/services/CoreServices.h"
+#include "flow_ui/widgets/TextLineBreakFormatter.h"
+#include "localisation_audio/localisation/Texts.h"
 
 namespace Vexly::UI {
 
@@ -14,13 +15,6 @@ namespace {
 constexpr std::string_view CjkLanguageCodes[] = {"zh", "ja", "ko"};
 constexpr std::string_view LanguagesThatDontUseSpaces[] = {"zh", "zh-Hant"};
 constexpr std::string_view ZeroWidthSpace = "\u200B";
-
-std::string ReplaceAll(std::string_view text, std::string_view part, std::string_view replacement) {
-    std::string replaced;
-    for (std::size_t end; (end = text.find(part)) != text.npos; text.remove_prefix(end + part.size()))
-        replaced.append(text.substr(0, end)).append(replacement);
-    return replaced.append(text);
-}
 
 bool UsesSpaces() {
     return std::ranges::find(LanguagesThatDontUseSpaces, ILocalizationService::GetActiveLocaleID()) ==
@@ -64,8 +58,15 @@ void VUIText::SetLocalizationKey(std::string key) {
     UpdateLocalization();
 }
 
-void VUIText::SetValue(const std::string& value) {
-    SetText(ReplaceAll(value, ZeroWidthSpace, UsesSpaces() ? " " : ""));
+void VUIText::SetValue(std::string value) {
+    bool usesSpaces = UsesSpaces();
+    if (!usesSpaces && !value.empty()) _requiresReformating = true;
+    Localization::ReplaceAll(value, ZeroWidthSpace, usesSpaces ? " " : "");
+    SetText(std::move(value));
+}
+
+void VUIText::OnAfterFrame() {
+    if (std::exchange(_requiresReformating, false)) TextLineBreakFormatter::FormatText(*this);
 }
 
 void VUIText::ShowStyle(Engine::FontStyle style) {

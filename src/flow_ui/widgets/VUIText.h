@@ -13,6 +13,7 @@ public:
     void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;
+    void OnAfterFrame() override;
 
     const std::string& GetLocalizationKey() const { return _localizationKey; }
     void SetLocalizationKey(std::string key);
@@ -20,7 +21,7 @@ public:
     const std::string& GetValue() const { return GetText(); }
     /// Zero-width spaces mark where a line may be broken. Languages without spaces drop them, all others show
     /// spaces.
-    void SetValue(const std::string& value);
+    void SetValue(std::string value);
     /// The style in languages whose characters have several.
     Engine::FontStyle GetFontStyle() const { return GetFontData().FontStyle; }
     void SetStyle(Engine::FontStyle style);
@@ -41,6 +42,8 @@ private:
     /// As content has it.
     std::string _defaultValue;
     std::optional<std::shared_ptr<Engine::Font>> _previousFont;
+    /// Its lines are to be broken again, once everything has its size.
+    bool _requiresReformating = false;
 };
 
 }  // namespace Vexly::UI

@@ -18,9 +18,11 @@ inline void AddTexts(Texts& texts, const Engine::Table& table) {
 }
 
 inline void ReplaceAll(std::string& text, std::string_view old, std::string_view replacement) {
-    for (std::size_t place = 0; (place = text.find(old, place)) != std::string::npos;
-         place += replacement.size())
-        text.replace(place, old.size(), replacement);
+    std::string replaced;
+    std::size_t done = 0;
+    for (std::size_t place; (place = text.find(old, done)) != std::string::npos; done = place + old.size())
+        replaced.append(text, done, place - done).append(replacement);
+    text = std::move(replaced.append(text, done));
 }
 
 }  // namespace Vexly::Localization

@@ -1,4 +1,5 @@
 #include "engine/canvas/CanvasFixture.h"
+#include "flow_ui/FieldSetter.h"
 #include "flow_ui/navigation/NavigationLayout.h"
 
 namespace Vexly::UI::Navigation {
@@ -24,17 +25,8 @@ TEST_F(NavigationTest, DialogButtonsLeadToTheCloseButton) {
 
     auto& object = Engine::SceneObject::Create("Layout");
     auto& layout = object.Add<DialogNavigationLayout>();
-    struct Setter : Engine::FieldVisitor {
-        Engine::Ref<NavigationGroup> group;
-        Engine::Ref<Selectable> close;
-        void Visit(std::string_view name, void* field, const Engine::FieldKind&) override {
-            if (name == "_closeButton") *static_cast<Engine::Ref<Selectable>*>(field) = close;
-            if (name == "_buttonNavigationGroup") *static_cast<Engine::Ref<NavigationGroup>*>(field) = group;
-        }
-    } setter;
-    setter.group = box.Add<NavigationGroup>();
-    setter.close = close;
-    layout.Fields(setter);
+    Engine::SetField(layout, "_buttonNavigationGroup", Engine::Ref(box.Add<NavigationGroup>()));
+    Engine::SetField(layout, "_closeButton", Engine::Ref(close));
     auto& events = box.Add<Utilities::CanvasElementEvents>();
     layout.Initialize(events);
 
