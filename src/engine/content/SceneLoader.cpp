@@ -74,6 +74,10 @@ std::vector<SceneTask> SceneLoader::FindTasks(const std::vector<SceneObject*>& r
     return tasks;
 }
 
+void SceneLoader::Prepare(const std::vector<SceneObject*>& objects) {
+    for (const SceneTask& task : FindTasks(objects)) Workers::Run(task.work, task.done);
+}
+
 std::shared_ptr<SceneLoad> SceneLoader::LoadAsync(std::string name, LoadMode mode) {
     auto load = std::make_shared<SceneLoad>();
     auto document = std::make_shared<Value>();

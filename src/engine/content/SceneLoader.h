@@ -46,6 +46,9 @@ public:
     /// Reads on other threads; the objects appear in a later frame, when all tasks are done.
     static std::shared_ptr<SceneLoad> LoadAsync(std::string name, LoadMode mode);
 
+    /// Starts what these objects need, for those that will have to appear at once.
+    static void Prepare(const std::vector<SceneObject*>& objects);
+
     // While a scene loads beside the game, all its objects exist before any is awake.
 
     /// Time for them to make what they are seen with.

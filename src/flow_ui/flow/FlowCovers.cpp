@@ -1,7 +1,10 @@
 #include "flow_ui/flow/FlowCovers.h"
 
+#include <utility>
+
 #include "engine/base/Log.h"
 #include "engine/content/Resources.h"
+#include "engine/content/SceneLoader.h"
 #include "engine/objects/SceneObject.h"
 
 namespace Vexly::Flow {
@@ -14,8 +17,16 @@ void FlowCovers::SetLoadingScreen(LoadingScreen* screen) {
     _loadingScreen = screen;
 }
 
+void FlowCovers::PrepareLoadingScreen() {
+    if (_loadingScreen || !_loadingScreenTemplate || std::exchange(_wasPrepared, true)) return;
+    _loadingScreen = Engine::Instantiate(*_loadingScreenTemplate, &_parent);
+    Engine::SceneLoader::Prepare({&_loadingScreen->GetObject()});
+    _loadingScreen->GetObject().SetActive(false);
+}
+
 Engine::Routine FlowCovers::ShowLoadingScreen(LoadingScreen::Callback shown, Engine::TablePtr parameters,
                                               float depth) {
+    _wasPrepared = true;
     if (!_loadingScreen && _loadingScreenTemplate)
         _loadingScreen = Engine::Instantiate(*_loadingScreenTemplate, &_parent);
     if (!_loadingScreen) co_return;

@@ -21,6 +21,8 @@ public:
     void SetLoadingScreenTemplate(LoadingScreen* original) { _loadingScreenTemplate = original; }
     void SetOverlayTemplate(Engine::SceneObject* original) { _overlayTemplate = original; }
 
+    /// Makes the first loading screen before it is needed, so that it comes without delay.
+    void PrepareLoadingScreen();
     /// These end when the loading screen is fully shown, or hidden.
     Engine::Routine ShowLoadingScreen(LoadingScreen::Callback shown, Engine::TablePtr parameters,
                                       float depth);
@@ -33,6 +35,7 @@ private:
     Engine::SceneObject& _parent;
     Engine::Ref<LoadingScreen> _loadingScreenTemplate;
     Engine::Ref<LoadingScreen> _loadingScreen;
+    bool _wasPrepared = false;
     Engine::Ref<Engine::SceneObject> _overlayTemplate;
     Engine::Ref<Engine::SceneObject> _overlay;
 };

@@ -52,6 +52,7 @@ Routine FlowManager::DisplayView(Change change, TablePtr parameters) {
     while (IsBusy() || _isReplaying) co_await NextFrame{};
     // A view can call for the next change before its own is finished. The last one looks after what waits.
     if (--_unfinishedChanges == 0) CheckForQueuedActions();
+    _stage->Covers.PrepareLoadingScreen();
     bool canBeginAnew = !isShown && !destination.empty() && destination != _initialViewKey;
     if (canBeginAnew && !GetCurrentView()) Launch();
 }

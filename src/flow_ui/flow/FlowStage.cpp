@@ -24,7 +24,8 @@ void FlowStage::ClearRemoved() {
 Engine::Routine FlowStage::Load(ViewNode node, ActionNode action, Engine::LoadMode mode,
                                 Engine::TablePtr parameters) {
     Engine::Ref<Engine::Scene> scene;
-    if (!GetTop() && !action.Loading) {
+    // While a view is still seen, it must not stand still.
+    if (!GetTop() && _removedViews.empty()) {
         scene = Engine::SceneLoader::Load(node.Name, mode);
         co_await NextFrame{};
     } else {
