@@ -1,14 +1,15 @@
 #include "game/Game.h"
 
 #include "engine/objects/Types.h"
-#include "game/menu/AnimalsInitializer.h"
-#include "game/menu/GameScene.h"
 #include "game/animals/AnimalDataManager.h"
 #include "game/animals/CustomAudioManager.h"
 #include "game/globe/Globe.h"
 #include "game/hints/Hints.h"
+#include "game/menu/AnimalsInitializer.h"
+#include "game/menu/GameScene.h"
 #include "game/menu/InGameHomeButton.h"
 #include "game/menu/MainMenuView.h"
+#include "game/menu/ResetPopup.h"
 #include "game/narrator/CustomVOController.h"
 #include "game/narrator/NarratorButton.h"
 #include "game/sequence/CustomGameplayController.h"
@@ -19,13 +20,13 @@
 namespace Vexly::Gameplay {
 
 void RegisterGameTypes() {
-    Engine::Types::Register<AnimalsInitializer, GameScene, AnimalDataManager, CustomAudioManager>();
+    Engine::Types::Register<AnimalDataManager, CustomAudioManager>();
     Engine::Types::Register<GameplayController, CustomGameplayController, MinigameView, OutroController,
                             SceneSetup>();
     Engine::Types::Register<VOController, CustomVOController, VOAnimation, CustomVOAnimation,
                             NarratorButton>();
-    Engine::Types::Register<InGameHomeButton, MainMenuView, MainMenuDebugButtons>();
-    Engine::Types::Register<ResourcePool>();
+    Engine::Types::Register<AnimalsInitializer, GameScene, InGameHomeButton, MainMenuView,
+                            MainMenuDebugButtons, ResetPopup, ResourcePool>();
     RegisterHintTypes();
     RegisterGlobeTypes();
 }

@@ -4,6 +4,7 @@
 
 #include "core/saving/SaveManager.h"
 #include "engine/objects/Layers.h"
+#include "flow_ui/dialogs/DialogBuilder.h"
 #include "flow_ui/flow/FlowManager.h"
 #include "game/animals/AnimalData.h"
 #include "game/animals/GameConstants.h"
@@ -13,6 +14,7 @@
 namespace Vexly::Gameplay {
 
 using Flow::FlowManager;
+using Flow::Prompts::DialogBuilder;
 using Saving::SaveManager;
 
 void GenericFunctions::ChangeLayersRecursively(Engine::SceneObject& object, const std::string& name,
@@ -33,6 +35,34 @@ void GenericFunctions::ResetProgression() {
                            GameConstants::GLOBE_DRAWING_TEXTURE_NAME);
     SaveManager::GetInstance().Save(GameConstants::SAVE_MANAGER_SEEN_FINAL_PAYOFF, false);
     SaveManager::GetInstance().Save(GameConstants::SAVE_MANAGER_WORLD_MAP_ALPHA_KEY, 1.0f);
+    TellAboutReset();
+}
+
+void GenericFunctions::TellAboutReset() {
+    DialogBuilder dialog;
+    dialog.IsLocalized = true;
+    dialog.MessageText = "RESET_CONFIRM";
+    dialog.ConfirmButtonText = GameConstants::CONFIRM_BUTTON_MSG;
+    dialog.Confirmed.Add(Close);
+    dialog.Closed.Add(Close);
+    dialog.ShowDialog();
+}
+
+void GenericFunctions::ShowMessageBox(const std::string& message, const std::string& title,
+                                      const std::string& confirmButtonText,
+                                      const std::string& cancelButtonText, Action closeAction,
+                                      Action confirmAction, bool isLocalized) {
+    DialogBuilder dialog;
+    dialog.IsLocalized = isLocalized;
+    dialog.TitleText = title;
+    dialog.MessageText = message;
+    dialog.ConfirmButtonText = confirmButtonText;
+    dialog.CancelButtonText = cancelButtonText;
+    dialog.Cancelled.Add(Close);
+    dialog.Confirmed.Add(Confirm);
+    dialog.Confirmed.Add(std::move(confirmAction));
+    dialog.Closed.Add(std::move(closeAction));
+    dialog.ShowDialog();
 }
 
 bool GenericFunctions::IsResetPopupConfirmed() {

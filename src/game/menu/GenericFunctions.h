@@ -20,8 +20,15 @@ public:
     static void ResetProgression();
     /// Whether the player has just agreed to that, in a dialog that is closed now.
     static bool IsResetPopupConfirmed();
+    /// Closes with either button. An empty caption leaves its button out.
+    static void ShowMessageBox(const std::string& message, const std::string& title,
+                               const std::string& confirmButtonText, const std::string& cancelButtonText,
+                               Action closeAction, Action confirmAction, bool isLocalized);
     static void Close();
     static void Confirm();
+
+private:
+    static void TellAboutReset();
 };
 
 }  // namespace Vexly::Gameplay
