@@ -15,7 +15,13 @@
 #include "game/sequence/CustomGameplayController.h"
 #include "game/sequence/MinigameView.h"
 #include "game/sequence/SceneSetup.h"
+#include "game/ui/ButtonScaleEffects.h"
+#include "game/ui/Colouring.h"
+#include "game/ui/DeviceScaling.h"
+#include "game/ui/InAppConsoleDisplay.h"
 #include "game/ui/ResourcePool.h"
+#include "game/ui/ScrollBackground.h"
+#include "game/ui/TextDecorations.h"
 
 namespace Vexly::Gameplay {
 
@@ -25,6 +31,10 @@ void RegisterGameTypes() {
                             SceneSetup>();
     Engine::Types::Register<VOController, CustomVOController, VOAnimation, CustomVOAnimation,
                             NarratorButton>();
+    Engine::Types::Register<ScaleToAspectRatio, ScaleToDevice, ScaleToDeviceType, ScrollBackground>();
+    Engine::Types::Register<UIButtonScaleSmoothEffect, BackgroundButton, LocalizedTextShadow,
+                            LocalizedTexture, UnderlineText, ParticleSystemConfigurator,
+                            InAppConsoleDisplay>();
     Engine::Types::Register<AnimalsInitializer, GameScene, InGameHomeButton, MainMenuView,
                             MainMenuDebugButtons, ResetPopup, ResourcePool>();
     RegisterHintTypes();

@@ -6,6 +6,7 @@
 
 #include "core/services/CoreServices.h"
 #include "engine/base/Bounds.h"
+#include "engine/base/EnumNames.h"
 #include "engine/base/Errors.h"
 
 namespace Vexly::Hardware {
@@ -35,12 +36,20 @@ public:
     virtual std::vector<Engine::Rect> GetCutouts() const = 0;
 };
 
+enum class DeviceType { Unknown, Handheld, Console, Desktop };
+constexpr auto EnumNames(DeviceType) {
+    using enum DeviceType;
+    return std::to_array<Engine::EnumName<DeviceType>>(
+        {{Unknown, "Unknown"}, {Handheld, "Handheld"}, {Console, "Console"}, {Desktop, "Desktop"}});
+}
+
 /// What the device is made of. The hardware module registers one.
 class IHardwareService {
 public:
     virtual ~IHardwareService() = default;
 
     virtual const std::vector<std::shared_ptr<IHardwareDevice>>& GetDevices() const = 0;
+    virtual DeviceType GetDeviceType() const { return DeviceType::Handheld; }
 
     /// The device of this type at this place among its like, or none.
     template <class T>
