@@ -39,6 +39,7 @@ public:
         Path folder = options.Data;
         if (folder.empty()) folder = options.IsHeadless ? MakeTemporary() : FindUsual();
         Application::UseHome(folder);
+        for (const std::string& key : options.SavedFlags) Preferences::SetInt(key, 1);
     }
     ~Home() {
         std::error_code ignored;

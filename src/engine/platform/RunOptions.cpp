@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <charconv>
+#include <sstream>
 
 #include "engine/base/Errors.h"
 
@@ -42,6 +43,11 @@ void SetDevice(RunOptions& options, const std::string& value) {
     options.Device[value.substr(0, equals)] = value.substr(equals + 1);
 }
 
+void SetSavedFlags(RunOptions& options, const std::string& value) {
+    std::istringstream keys(value);
+    for (std::string key; std::getline(keys, key, ',');) options.SavedFlags.push_back(key);
+}
+
 constexpr Option AllOptions[] = {
     {"--help", "", "shows this list", [](RunOptions& o, const std::string&) { o.WantsHelp = true; }},
     {"--headless", "", "runs without window and sound card, as fast as it goes",
@@ -58,6 +64,7 @@ constexpr Option AllOptions[] = {
      [](RunOptions& o, const std::string& v) { o.Locale = v; }},
     {"--data", "FOLDER", "keeps what persists there; headless runs else start afresh",
      [](RunOptions& o, const std::string& v) { o.Data = v; }},
+    {"--saved", "KEY,…", "starts with these flags saved, such as DISCOVERED_Panda", SetSavedFlags},
     {"--seed", "N", "sets the seed of everything random",
      [](RunOptions& o, const std::string& v) { o.Seed = ParseNumber<std::uint64_t>(v); }},
     {"--content", "FOLDER", "loads scenes, pictures and sounds from there",

@@ -24,6 +24,8 @@ struct RunOptions {
     int Height = 768;
     std::string Locale = "en-US";
     Path Data;
+    /// Names of preferences that are set to 1 at the start.
+    std::vector<std::string> SavedFlags;
     std::optional<std::uint64_t> Seed;
     Path Content;
     /// What else the device that this run pretends to be says of itself.
