@@ -33,11 +33,10 @@ bool TrackControl::IsReversed() const {
 }
 
 void TrackControl::Span(Rectangle& rectangle, float from, float to) const {
-    if (IsReversed()) from = std::exchange(to, 1 - from), from = 1 - from;
     Vector2 min = rectangle.GetAnchorMin();
     Vector2 max = rectangle.GetAnchorMax();
-    Along(min, GetAxis()) = std::min(from, to);
-    Along(max, GetAxis()) = std::max(from, to);
+    Along(min, GetAxis()) = IsReversed() ? 1 - to : from;
+    Along(max, GetAxis()) = IsReversed() ? 1 - from : to;
     rectangle.SetAnchors(min, max);
 }
 

@@ -107,10 +107,14 @@ void CanvasText::DropHiddenLines(TextLayout& layout, float height) const {
     layout.size.y = visible;
 }
 
+bool CanvasText::IsShown() const {
+    return _texture && _shown.place == GetRectangle().GetRect() && _shown.color == GetColor() &&
+           _shown.text == _text && _shown.fontData == _fontData && _shown.language == TextLanguage;
+}
+
 void CanvasText::UpdateMesh() const {
-    Shown wanted{_text, _fontData, GetColor(), GetRectangle().GetRect(), TextLanguage};
-    if (_texture && wanted == _shown) return;
-    _shown = std::move(wanted);
+    if (IsShown()) return;
+    _shown = {_text, _fontData, GetColor(), GetRectangle().GetRect(), TextLanguage};
     Vector2 room{_shown.place.width, _shown.place.height};
     TextLayout layout = LayOutWithin(room);
     DropHiddenLines(layout, room.y);

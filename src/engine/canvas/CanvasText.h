@@ -81,14 +81,13 @@ private:
         Color color;
         Rect place;
         std::string language;
-
-        bool operator==(const Shown&) const = default;
     };
 
     TextStyle GetStyle(float size, float maxWidth) const;
     float FindBestSize(Vector2 room) const;
     TextLayout LayOutWithin(Vector2 room) const;
     void DropHiddenLines(TextLayout& layout, float height) const;
+    bool IsShown() const;
     void UpdateMesh() const;
 
     std::string _text;

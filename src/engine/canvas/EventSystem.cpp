@@ -99,16 +99,22 @@ void EventSystem::Advance() {
 }
 
 void EventSystem::Follow(const Touch& touch) {
-    if (touch.Phase == TouchPhase::Began) return Press(touch);
     auto place =
         std::ranges::find(_pointers, touch.FingerId, [](const Pointer& p) { return p.event.FingerId; });
-    if (place == _pointers.end()) return;
+    if (place == _pointers.end()) {
+        if (touch.Phase == TouchPhase::Began) Press(touch);
+        return;
+    }
     // Handlers may disable this system, which forgets its pointers.
     Pointer pointer = std::move(*place);
     _pointers.erase(place);
+    if (touch.Phase == TouchPhase::Began) {
+        // The end of this finger's last touch went to another system.
+        Cancel(pointer);
+        return Press(touch);
+    }
     Ref<EventSystem> self(this);
-    if (touch.Phase != TouchPhase::Stationary && touch.Phase != TouchPhase::Cancelled)
-        Move(pointer, touch.Position);
+    if (touch.Phase == TouchPhase::Moved || touch.Phase == TouchPhase::Ended) Move(pointer, touch.Position);
     if (touch.Phase == TouchPhase::Cancelled || !self || !IsRunning())
         Cancel(pointer);
     else if (touch.Phase == TouchPhase::Ended)

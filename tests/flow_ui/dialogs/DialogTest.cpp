@@ -18,9 +18,9 @@ protected:
     DialogTest() {
         Engine::RegisterCanvas();
         Toolkit::RegisterToolkitTypes();
-        for (const char* file :
-             {"Scenes/DialogPrompt", "Prefabs/Canvas/Button", "Prefabs/Canvas/CloseButton", "UI/VUIStyle",
-              "UI/Styles/DefaultStyle", "Prefabs/Cameras/GUICamera", "Prefabs/Cameras/MainCamera"}) {
+        for (const char* file : {"Scenes/DialogPrompt", "Prefabs/Canvas/Dialog", "Prefabs/Canvas/Button",
+                                 "Prefabs/Canvas/CloseButton", "UI/VUIStyle", "UI/Styles/DefaultStyle",
+                                 "Prefabs/Cameras/GUICamera", "Prefabs/Cameras/MainCamera"}) {
             std::string name = std::string(file) + ".json";
             Write(name, Engine::Files::ReadText("content/" + name));
         }
@@ -139,6 +139,26 @@ TEST_F(DialogTest, LeavingTheGameWaitsForTheDialogToClose) {
     Play(40);
     EXPECT_EQ(times, 1);
     Engine::Application::WentToBackground.Remove(id);
+}
+
+TEST_F(DialogTest, WhatNeedsTheInternetIsDoneOrExplained) {
+    Engine::DeviceInfo::SetNetwork(Engine::NetworkState::Lan);
+    std::string heard;
+    auto evaluate = [&] {
+        return NetworkReachabilityDialog::EvaluateConnectivity([&] { heard += "done "; },
+                                                               [&] { heard += "explained "; });
+    };
+    EXPECT_TRUE(evaluate());
+    Engine::DeviceInfo::SetNetwork(Engine::NetworkState::None);
+    Play(2);
+    EXPECT_FALSE(evaluate());
+    Play(10);
+    EXPECT_EQ(GetOpenViews(), "AP");
+    EXPECT_EQ(heard, "done ");
+    Press("ConfirmButton");
+    EXPECT_EQ(GetOpenViews(), "A");
+    EXPECT_EQ(heard, "done explained ");
+    Engine::DeviceInfo::SetNetwork(Engine::NetworkState::Lan);
 }
 
 TEST_F(DialogTest, TheGuideClosesWhenTheSystemHasItsAnswer) {
