@@ -39,11 +39,12 @@ private:
         std::size_t sample = place * static_cast<std::size_t>(sound.GetRate()) / Rate * channels;
         return sound.GetSamples()[sample % sound.GetSamples().size()];
     }
-    /// One second of each.
+    /// One second of each, or all of a shorter sound.
     Likeness Compare(const AudioClip& sound, std::size_t recordedFrom, std::size_t from,
                      std::size_t step = 1) const {
         Likeness likeness;
-        for (std::size_t i = 0; i < Rate; i += step) {
+        auto length = static_cast<std::size_t>(sound.GetLength() * Rate);
+        for (std::size_t i = 0; i < std::min(Rate, length); i += step) {
             float recorded = SampleAt(*_sound, recordedFrom + i);
             float own = SampleAt(sound, from + i);
             likeness.product += recorded * own;
@@ -78,17 +79,17 @@ auto AreAbout(std::vector<float> levels) {
 TEST(SoundRunTest, EverySecondIsAsLoudAsItShouldBe) {
     Recording recording("sound.txt");
     // One piece fades into the next within a second.
-    EXPECT_THAT(recording.FindLevels("Music/ANIMALS_Music_MM_Music.wav", 5), AreAbout({.5f, 1, 1, .5f, 0}));
-    EXPECT_THAT(recording.FindLevels("Music/Evening.wav", 2), AreAbout({.5f, 1}));
+    EXPECT_THAT(recording.FindLevels("Music/ANIMALS_Music_MM_Music.ogg", 5), AreAbout({.5f, 1, 1, .5f, 0}));
+    EXPECT_THAT(recording.FindLevels("Music/Evening.ogg", 2), AreAbout({.5f, 1}));
     // The bells give their source to the eleventh effect.
-    EXPECT_THAT(recording.FindLevels("SFX/Success.wav", 3), AreAbout({1, 1, 0}));
+    EXPECT_THAT(recording.FindLevels("SFX/Success.ogg", 3), AreAbout({1, 1, 0}));
     // The lion is French.
     EXPECT_THAT(recording.FindLevels("VO/fr/Animals_Name_Lion.ogg", 1), AreAbout({1}));
     EXPECT_THAT(recording.FindLevels("VO/en/Animals_Name_Lion.ogg", 1), AreAbout({0}));
     // The drum begins, rolls for three seconds, and ends. The beginning's last half second is a roll too.
-    EXPECT_THAT(recording.FindLevels("SFX/DrumRollBegin.wav", 1), AreAbout({1}));
-    EXPECT_THAT(recording.FindLevels("SFX/DrumRoll.wav", 5), AreAbout({1, 1, 1, .5f, 0}));
-    EXPECT_THAT(recording.FindLevels("SFX/DrumRollEnd.wav", 1), AreAbout({1}));
+    EXPECT_THAT(recording.FindLevels("SFX/DrumRollBegin.ogg", 1), AreAbout({1}));
+    EXPECT_THAT(recording.FindLevels("SFX/DrumRoll.ogg", 5), AreAbout({1, 1, 1, .5f, 0}));
+    EXPECT_THAT(recording.FindLevels("SFX/DrumRollEnd.ogg", 1), AreAbout({1}));
 }
 
 /// The loudest sample between two seconds of a sound.
@@ -105,7 +106,7 @@ TEST(GalleryTest, TheLionIsHeardOnceItIsTapped) {
     auto sound = run.GetSound();
     ASSERT_TRUE(sound);
     EXPECT_EQ(FindPeak(*sound, 0, 1), 0);
-    EXPECT_GT(FindPeak(*sound, 1.1, 1.6), 0.2f);
+    EXPECT_GT(FindPeak(*sound, 1.1, 1.6), 0.1f);
     EXPECT_LT(FindPeak(*sound, 1.1, 1.6), 1);
 }
 

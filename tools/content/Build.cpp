@@ -121,7 +121,10 @@ std::string FingerprintOf(const Path& file) {
 }
 
 std::string FingerprintOfProgram(const Path& file) {
-    return std::to_string(std::hash<std::string>()(ReadText(file))) + " ";
+    static std::map<Path, std::string> known;
+    std::string& fingerprint = known[file];
+    if (fingerprint.empty()) fingerprint = std::to_string(std::hash<std::string>()(ReadText(file))) + " ";
+    return fingerprint;
 }
 
 }  // namespace ContentBuild

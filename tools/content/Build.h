@@ -24,6 +24,9 @@ struct Step {
     std::string fingerprint;
     /// Gets the target folder.
     std::function<void(const Path& target)> make;
+    /// Another program does all the work, and the fingerprint holds that program's: a change of this one
+    /// leaves the outputs as they are.
+    bool isMadeElsewhere = false;
 };
 
 /// Runs the steps whose outputs are missing or outdated, and deletes what no step makes any more. False when

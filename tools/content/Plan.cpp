@@ -8,8 +8,8 @@
 #include "Layers.h"
 #include "LocaleCodes.h"
 #include "Pictures.h"
-#include "Programs.h"
 #include "Ramps.h"
+#include "Sounds.h"
 #include "Speech.h"
 
 namespace ContentBuild {
@@ -63,13 +63,6 @@ Step PlanAtlas(const Path& folder, Path description) {
             }};
 }
 
-Step PlanTones(const Path& score, Path output, const Path& tones) {
-    output.replace_extension(".wav");
-    return {{output}, FingerprintOf(score) + FingerprintOfProgram(tones), [=](const Path& target) {
-                RunProgram({tones, score, target / output});
-            }};
-}
-
 void Append(std::vector<Step>& steps, std::vector<Step> more) {
     std::ranges::move(more, std::back_inserter(steps));
 }
@@ -80,7 +73,7 @@ std::vector<Step> PlanContent(const Path& source, const Path& tones) {
     std::vector<Step> steps{PlanLocaleCodes()};
     for (std::filesystem::recursive_directory_iterator entry(source), end; entry != end; ++entry) {
         const Path& file = entry->path();
-        Path output = std::filesystem::relative(file, source);
+        Path output = file.lexically_relative(source);
         if (entry->is_directory()) {
             if (file.extension() != ".atlas") continue;
             steps.push_back(PlanAtlas(file, output));
@@ -91,10 +84,10 @@ std::vector<Step> PlanContent(const Path& source, const Path& tones) {
             Append(steps, PlanRamps(file, output.replace_extension().replace_extension()));
         else if (file.extension() == ".svg")
             steps.push_back(PlanPicture(file, output));
-        else if (file.extension() == ".tones")
-            steps.push_back(PlanTones(file, output, tones));
+        else if (file.extension() == ".tones" || IsRecording(file))
+            steps.push_back(PlanSound(file, output, tones));
         else if (file.string().ends_with(".speech.json"))
-            Append(steps, PlanSpeech(file, output.replace_extension().replace_extension(), source));
+            Append(steps, PlanSpeech(file, output.replace_extension().replace_extension(), source, tones));
         else
             steps.push_back(PlanCopy(file, output));
     }

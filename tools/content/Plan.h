@@ -10,7 +10,7 @@ namespace ContentBuild {
 ///   Map.svg                 a picture
 ///   Fur.ramps.json          pictures of colour ramps
 ///   en.speech.json          the texts of a table, spoken
-///   Bell.tones              a sound, played by the program `tones`
+///   Bell.tones, Bell.wav    a sound, played or recorded, as loud as the others of its folder
 ///   *.json, *.xml           checked and copied; all else is copied as it is
 std::vector<Step> PlanContent(const Path& source, const Path& tones);
 

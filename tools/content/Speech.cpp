@@ -1,69 +1,48 @@
 #include "Speech.h"
 
-#include <algorithm>
-#include <cmath>
-#include <nlohmann/json.hpp>
+#include <map>
 #include <pugixml.hpp>
-#include <sndfile.hh>
+#include <set>
 
-#include "Programs.h"
+#include "Sounds.h"
 
 namespace ContentBuild {
 
 namespace {
 
-/// One line as loud as another.
-void Level(std::vector<float>& samples) {
-    constexpr float wanted = 0.8f;
-    float peak = 0;
-    for (float sample : samples) peak = std::max(peak, std::abs(sample));
-    for (float& sample : samples) sample *= wanted / peak;
+std::set<std::string> FindRecorded(const Path& folder) {
+    std::set<std::string> names;
+    if (!std::filesystem::exists(folder)) return names;
+    for (const auto& entry : std::filesystem::directory_iterator(folder)) {
+        if (IsRecording(entry.path())) names.insert(entry.path().stem());
+    }
+    return names;
 }
 
-/// There are hundreds of lines; as plain sound they would outweigh everything else.
-void Compress(const Path& plain, const Path& compressed) {
-    SndfileHandle speech(plain.c_str());
-    std::vector<float> samples(static_cast<std::size_t>(speech.frames()));
-    speech.read(samples.data(), speech.frames());
-    Level(samples);
-    SndfileHandle output(compressed.c_str(), SFM_WRITE, SF_FORMAT_OGG | SF_FORMAT_VORBIS, 1,
-                         speech.samplerate());
-    double quality = 0.1;
-    output.command(SFC_SET_VBR_ENCODING_QUALITY, &quality, sizeof quality);
-    if (samples.empty() || output.write(samples.data(), speech.frames()) != speech.frames())
-        throw ContentError(compressed.string() + " can't be written");
-}
-
-Step PlanLine(const Path& output, std::vector<std::string> speaker, const std::string& text) {
-    std::string fingerprint;
-    for (const std::string& argument : speaker) fingerprint += argument + " ";
-    return {{output}, fingerprint + nlohmann::json(text).dump(), [=](const Path& target) {
-                Path plain = (target / output).replace_extension(".wav");
-                auto command = speaker;
-                command.insert(command.end(), {"-w", plain, "--", text});
-                RunProgram(command);
-                Compress(plain, target / output);
-                std::filesystem::remove(plain);
-            }};
+/// A speaker takes as long to get ready as to say ten lines. Whose group a line is in depends on its name
+/// alone, so that a new one doesn't move the others.
+std::map<std::size_t, nlohmann::json> GroupLines(const Path& texts, const std::set<std::string>& recorded) {
+    constexpr std::size_t groups = 16;
+    pugi::xml_document document;
+    document.load_string(ReadText(texts).c_str());
+    std::map<std::size_t, nlohmann::json> lines;
+    for (const auto& entry : document.document_element().children("LocalizedString")) {
+        std::string name = entry.child_value("Key");
+        if (!recorded.contains(name))
+            lines[std::hash<std::string>()(name) % groups][name] = entry.child_value("Value");
+    }
+    return lines;
 }
 
 }  // namespace
 
-std::vector<Step> PlanSpeech(const Path& file, const Path& folder, const Path& source) {
+std::vector<Step> PlanSpeech(const Path& file, const Path& folder, const Path& source, const Path& tones) {
     std::vector<Step> steps;
     try {
-        auto speech = nlohmann::json::parse(ReadText(file));
-        auto voice = speech.at("voice").get<std::string>();
-        auto speed = std::to_string(speech.value("speed", 150));
-        auto pitch = std::to_string(speech.value("pitch", 50));
-        // At its usual volume the program cuts the tops off some lines.
-        std::vector<std::string> speaker{"espeak-ng", "-a", "60", "-v", voice, "-s", speed, "-p", pitch};
-        pugi::xml_document texts;
-        texts.load_string(ReadText(source / speech.at("texts").get<std::string>()).c_str());
-        for (const auto& entry : texts.document_element().children("LocalizedString")) {
-            std::string name = entry.child_value("Key");
-            steps.push_back(PlanLine(folder / (name + ".ogg"), speaker, entry.child_value("Value")));
-        }
+        auto voice = nlohmann::json::parse(ReadText(file));
+        auto groups =
+            GroupLines(source / voice.at("texts").get<std::string>(), FindRecorded(source / folder));
+        for (const auto& [number, lines] : groups) steps.push_back(PlanLines(voice, lines, folder, tones));
     } catch (const nlohmann::json::exception& error) {
         throw ContentError(file.string() + ": " + error.what());
     }

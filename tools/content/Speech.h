@@ -4,10 +4,10 @@
 
 namespace ContentBuild {
 
-/// A step for each text of a table that somebody speaks,
-/// {"voice": "en-gb", "speed": 150, "pitch": 60, "texts": "XML/LocalizedStrings/EN/Narrator.xml"}:
-/// "en.speech.json" gives "en/Hello.ogg" for the key Hello. Speed is words a minute, pitch goes from 0 to 99.
-/// The table lies in the folder of authored content.
-std::vector<Step> PlanSpeech(const Path& file, const Path& folder, const Path& source);
+/// Steps for the texts of a table that somebody speaks,
+/// {"speaker": "espeak-ng", "voice": "fr+f3", …, "texts": "XML/LocalizedStrings/FR/Narrator.xml"}:
+/// "fr.speech.json" gives "fr/Hello.ogg" for the key Hello. The table lies in the folder of authored content.
+/// Where a person has recorded a line (fr/Hello.wav beside the file), nobody else speaks it.
+std::vector<Step> PlanSpeech(const Path& file, const Path& folder, const Path& source, const Path& tones);
 
 }  // namespace ContentBuild

@@ -12,7 +12,9 @@ int main(int count, char** arguments) {
         std::vector<Step> steps = PlanContent(arguments[1], arguments[3]);
         // What this tool made before it was changed is outdated too.
         std::string tool = FingerprintOfProgram("/proc/self/exe");
-        for (Step& step : steps) step.fingerprint += tool;
+        for (Step& step : steps) {
+            if (!step.isMadeElsewhere) step.fingerprint += tool;
+        }
         return Run(steps, arguments[2]) ? 0 : 1;
     } catch (const std::exception& error) {
         std::cerr << "content: error: " << error.what() << '\n';

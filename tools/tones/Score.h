@@ -1,9 +1,12 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
+
+#include "Throat.h"
 
 /// One sine of an instrument's sound.
 struct Partial {
@@ -31,14 +34,29 @@ struct Note {
     double Pan;  // -1 left, 1 right
 };
 
+struct Call {
+    const Throat* Animal;
+    double Start;  // seconds
+    double Volume;
+    double Pan;
+    double Pitch;  // times the throat's own
+};
+
 /// What a tones file says:
 ///     tempo 90                      beats a minute
 ///     reverb 0.2 1.5                its share, and the seconds until it is gone
-///     peak 0.5                      the loudest sample of the result
-///     loop                          the end flows into the start
-///     instrument bell               then its properties, one a line: attack, release, bend, knock, partial
-///     part bell 0.8 -0.3            all parts begin together; volume and place from left to right
+///     peak 0.5                      the loudest sample, for parts that must fit together; else all sounds
+///     are
+///                                   made equally loud
+///     loop 12                       the end flows into the start, after 12 seconds or else after the last
+///     note instrument bell               then its properties, one a line: attack, release, bend, knock,
+///     partial part bell 0.8 -0.3            all parts begin together; volume and place from left to right
 ///         C5:1 E5 G5:2 - C4+E4 x2   notes, rests and chords with their beats; x2 plays the line twice
+///     throat wolf                   then its formants (hertz, width, level) and its flutter (beats a second,
+///                                   semitones, share of the volume), if it has any
+///         0.3 420 1 0.5 0.1 0 1     a moment of its call: second, hertz, volume, edge, breath, roughness,
+///         mouth
+///     call wolf 1.5 0.8 -0.3 1.1    second, volume, place and pitch; all but the second may be left out
 /// A length holds until the next one. A "#" that stands alone begins a remark.
 struct Score {
     static Score Read(std::string_view text);
@@ -46,9 +64,11 @@ struct Score {
     double Tempo = 100;
     double ReverbShare = 0;
     double ReverbTime = 1;
-    double Peak = 0.5;
+    std::optional<double> Peak;
     bool IsLoop = false;
     std::map<std::string, Instrument> Instruments;
+    std::map<std::string, Throat> Throats;
     std::vector<Note> Notes;
+    std::vector<Call> Calls;
     double Length = 0;  // seconds
 };

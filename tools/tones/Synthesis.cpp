@@ -7,17 +7,11 @@
 #include <random>
 
 #include "Reverb.h"
-#include "engine/base/Errors.h"
+#include "Sound.h"
 
 namespace {
 
-constexpr int Rate = 48000;
-constexpr double Highest = 16000;                    // hertz; nobody would miss more
-using Moments = std::vector<std::array<double, 2>>;  // left and right
-
-std::size_t ToSamples(double seconds) {
-    return static_cast<std::size_t>(std::llround(seconds * Rate));
-}
+constexpr double Highest = 16000;  // hertz; nobody would miss more
 
 /// Where a sound has fallen below what can be heard.
 std::size_t GetRinging(double decay) {
@@ -69,18 +63,29 @@ void AddKnock(std::vector<double>& sound, const Instrument& instrument) {
     }
 }
 
-void AddNote(Moments& moments, const Note& note) {
+struct Place {
+    double Start;  // seconds
+    double Volume;
+    double Pan;
+};
+
+void Add(Moments& moments, const std::vector<double>& sound, Place place) {
+    double angle = (place.Pan + 1) * std::numbers::pi / 4;
+    std::array sides{place.Volume * std::cos(angle), place.Volume * std::sin(angle)};
+    std::size_t start = ToSamples(place.Start);
+    if (moments.size() < start + sound.size()) moments.resize(start + sound.size());
+    for (std::size_t i = 0; i < sound.size(); ++i) {
+        for (std::size_t side = 0; side < 2; ++side) moments[start + i][side] += sides[side] * sound[i];
+    }
+}
+
+std::vector<double> Play(const Note& note) {
     std::vector<double> sound;
     for (const Partial& partial : note.Sound->Partials) AddPartial(sound, note, partial);
     AddKnock(sound, *note.Sound);
-    double angle = (note.Pan + 1) * std::numbers::pi / 4;
-    std::size_t start = ToSamples(note.Start);
-    if (moments.size() < start + sound.size()) moments.resize(start + sound.size());
-    for (std::size_t i = 0; i < sound.size(); ++i) {
-        double attack = std::min(1.0, static_cast<double>(i) / Rate / note.Sound->Attack);
-        moments[start + i][0] += note.Volume * attack * std::cos(angle) * sound[i];
-        moments[start + i][1] += note.Volume * attack * std::sin(angle) * sound[i];
-    }
+    std::size_t attack = std::min(sound.size(), ToSamples(note.Sound->Attack));
+    for (std::size_t i = 0; i < attack; ++i) sound[i] *= static_cast<double>(i) / static_cast<double>(attack);
+    return sound;
 }
 
 void AddReverb(Moments& moments, const Score& score) {
@@ -123,19 +128,22 @@ void CutSilentEnd(Moments& moments) {
 
 }  // namespace
 
-Engine::AudioClip Synthesize(const Score& score) {
+Sound Synthesize(const Score& score) {
     Moments moments;
-    for (const Note& note : score.Notes) AddNote(moments, note);
+    for (const Note& note : score.Notes) Add(moments, Play(note), {note.Start, note.Volume, note.Pan});
+    for (const Call& call : score.Calls)
+        Add(moments, Sing(*call.Animal, call.Pitch), {call.Start, call.Volume, call.Pan});
     AddReverb(moments, score);
     if (score.IsLoop)
         CloseLoop(moments, score.Length);
     else
         CutSilentEnd(moments);
-    Engine::AudioClip clip("", static_cast<int>(moments.size()), 2, Rate);
     double peak = FindPeak(moments);
-    if (peak == 0) throw Engine::FormatError("nothing is heard");
-    double volume = score.Peak / peak;
-    for (std::size_t i = 0; i < clip.GetSamples().size(); ++i)
-        clip.GetSamples()[i] = static_cast<float>(moments[i / 2][i % 2] * volume);
-    return clip;
+    if (peak == 0) throw SoundError("nothing is heard");
+    Sound sound{{}, 2, Rate};
+    double volume = score.Peak.value_or(1) / peak;
+    for (const auto& moment : moments) {
+        for (double side : moment) sound.Samples.push_back(static_cast<float>(side * volume));
+    }
+    return sound;
 }

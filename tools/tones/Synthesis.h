@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Score.h"
-#include "engine/sound/AudioClip.h"
+#include "Sound.h"
 
-/// Plays every note, adds the room, and brings the whole to its peak.
-Engine::AudioClip Synthesize(const Score& score);
+/// Plays every note and call, and adds the room.
+Sound Synthesize(const Score& score);

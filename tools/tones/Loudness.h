@@ -1,0 +1,9 @@
+#pragma once
+
+#include "Sound.h"
+
+/// Cuts the silence off both ends.
+void Trim(Sound& sound);
+
+/// Gives it a loudness as EBU R 128 measures it, in LUFS. Only what is a single sharp stroke stays softer.
+void Level(Sound& sound, double loudness);
