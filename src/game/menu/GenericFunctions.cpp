@@ -43,8 +43,8 @@ void GenericFunctions::TellAboutReset() {
     dialog.IsLocalized = true;
     dialog.MessageText = "RESET_CONFIRM";
     dialog.ConfirmButtonText = GameConstants::CONFIRM_BUTTON_MSG;
+    // A dialog that is closed has left the flow: another "CLOSE" would take the globe away.
     dialog.Confirmed.Add(Close);
-    dialog.Closed.Add(Close);
     dialog.ShowDialog();
 }
 
