@@ -10,6 +10,7 @@
 #include "game/menu/InGameHomeButton.h"
 #include "game/menu/MainMenuView.h"
 #include "game/menu/ResetPopup.h"
+#include "game/menu/SplashView.h"
 #include "game/narrator/CustomVOController.h"
 #include "game/narrator/NarratorButton.h"
 #include "game/sequence/CustomGameplayController.h"
@@ -36,7 +37,7 @@ void RegisterGameTypes() {
                             LocalizedTexture, UnderlineText, ParticleSystemConfigurator,
                             InAppConsoleDisplay>();
     Engine::Types::Register<AnimalsInitializer, GameScene, InGameHomeButton, MainMenuView,
-                            MainMenuDebugButtons, ResetPopup, ResourcePool>();
+                            MainMenuDebugButtons, ResetPopup, ResourcePool, SplashView>();
     RegisterHintTypes();
     RegisterGlobeTypes();
 }

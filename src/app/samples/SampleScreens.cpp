@@ -1,25 +1,11 @@
 #include "app/samples/SampleScreens.h"
 
-#include "core/utilities/DelayCall.h"
 #include "engine/frame/ClipPlayer.h"
 #include "engine/frame/Tween.h"
-#include "flow_ui/flow/FlowManager.h"
 
 namespace SampleScreens {
 
 using namespace Engine;
-using Vexly::Flow::FlowManager;
-using Vexly::Utilities::DelayCall;
-
-void Welcome::Fields(FieldVisitor& f) {
-    ViewComponent::Fields(f);
-    f("seconds", _seconds);
-}
-
-void Welcome::OnViewOpened() {
-    DelayCall::BySeconds(
-        _seconds, [] { FlowManager::GetInstance().TriggerAction("GO_TO_MAIN_MENU"); }, this);
-}
 
 void PopIn::Fields(FieldVisitor& f) {
     ViewComponent::Fields(f);
@@ -37,7 +23,7 @@ void PopIn::OpenView(const TablePtr&) {
 }
 
 void Register() {
-    Types::Register<Welcome, PopIn>();
+    Types::Register<PopIn>();
 }
 
 }  // namespace SampleScreens

@@ -5,16 +5,6 @@
 /// The screens that stand in for the game's own until those are there.
 namespace SampleScreens {
 
-/// Leaves the first screen by itself.
-class Welcome : public Vexly::Flow::ViewComponent {
-public:
-    void Fields(Engine::FieldVisitor& f) override;
-    void OnViewOpened() override;
-
-private:
-    float _seconds = 1.5f;
-};
-
 /// Its object grows out of nothing when the screen opens. A clip player beside it plays after that.
 class PopIn : public Vexly::Flow::ViewComponent {
 public:
