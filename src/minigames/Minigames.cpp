@@ -8,6 +8,9 @@
 #include "minigames/common/RevealNextButton.h"
 #include "minigames/common/TouchableObject.h"
 #include "minigames/common/TrayController.h"
+#include "minigames/feeding/EatingTongueStates.h"
+#include "minigames/feeding/FeedingMinigameOutroController.h"
+#include "minigames/feeding/FeedingMinigameView.h"
 #include "minigames/funfacts/FunFactsView.h"
 
 namespace Vexly::Gameplay {
@@ -20,6 +23,12 @@ void RegisterMinigameTypes() {
                             ColoringMinigameView, ColoringScrollData, ColoringTouchController,
                             CrayonColorPalette, CrayonTool, CrayonTray, CrayonTrayButton>();
     MinigameData::Register<ColoringMinigameData>();
+    Engine::Types::Register<EatingContext, EatingController, EatingEatState, EatingExtendState, EatingPreExtendState,
+                            EatingRetractState, EatingSwallowState, FeedingAnimal, FeedingMinigameBackground,
+                            FeedingMinigameOutroController, FeedingMinigameSceneSetup, FeedingMinigameView,
+                            FeedingTray, FishEatState, FishExtendState, FishRetractState, Food, FoodGenerator,
+                            ThoughtBubble>();
+    MinigameData::Register<FeedingMinigameData>();
     Engine::Types::Register<TrayController, CircularScrollItemController>();
 }
 

@@ -7,6 +7,7 @@
 #include "engine/content/SceneLoader.h"
 #include "engine/drawing/Camera.h"
 #include "engine/drawing/CameraDrawing.h"
+#include "engine/drawing/LineRenderer.h"
 #include "engine/drawing/MaterialFile.h"
 #include "engine/drawing/MeshRenderer.h"
 #include "engine/drawing/ParticleSystem.h"
@@ -85,7 +86,8 @@ void PutUnshownPicturesAside() {
 void RegisterDrawing() {
     static bool isRegistered = false;
     if (std::exchange(isRegistered, true)) return;
-    Types::Register<Camera, MeshFilter, MeshRenderer, SpriteRenderer, ParticleSystem, SpriteSettings>();
+    Types::Register<Camera, MeshFilter, MeshRenderer, SpriteRenderer, ParticleSystem, LineRenderer,
+                    SpriteSettings>();
     const std::vector<std::string> pictures{".png", ".jpg"};
     Resources::AddLoader(typeid(Texture), pictures, LoadTexture);
     Resources::AddLoader(typeid(Sprite), {".png", ".jpg", ".json"}, LoadSprite);

@@ -22,6 +22,13 @@ public:
     virtual void StopPulsing(bool forceStop, bool tapInput, Engine::SceneObject* containerSceneNode);
     void StopPulsingAnimation();
 
+    /// For one that is made while the game runs. The scales are shares of the object's size.
+    void SetPulse(float minScale, float maxScale, int pulseCount, float delayBetweenLoops) {
+        m_MinScale = minScale;
+        m_MaxScale = maxScale;
+        m_NbPulse = pulseCount;
+        m_DelayBetweenLoop = delayBetweenLoops;
+    }
     float GetPulseDuration() const { return m_PulseDuration; }
     int GetPulseCount() const { return m_NbPulse; }
     /// Also while it rests.

@@ -12,6 +12,9 @@ class ResourcePool : public Engine::Component {
 public:
     void Fields(Engine::FieldVisitor& f) override;
 
+    /// Before the first copy is taken.
+    void SetObjectTemplate(Engine::SceneObject& objectTemplate) { _objectTemplate = objectTemplate; }
+
     /// The copy that has been free for longest, placed as the pool is; a new one stands where its template
     /// does.
     Engine::SceneObject& GetResource(bool isActive);
