@@ -3,10 +3,10 @@
 #include <cmath>
 
 #include "core/saving/SaveManager.h"
-#include "core/utilities/ImageManager.h"
 #include "engine/physics/MeshCollider.h"
 #include "engine/physics/Physics.h"
 #include "game/animals/GameConstants.h"
+#include "game/animals/PlayerPictures.h"
 #include "game/globe/UpdateGlobeRenderer.h"
 #include "localisation_audio/audio/AudioManager.h"
 
@@ -56,8 +56,8 @@ void GlobeCanvas::Initialize() {
     if (!m_Canvas) return;
     auto paint = Drawing::Canvas::CreateCanvasTexture(CANVAS_TEXTURE_SIZE, CANVAS_TEXTURE_SIZE);
     m_Canvas->SetCanvasTexture(paint);
-    auto saved = Utilities::ImageManager::LoadTextureFromDisk(GameConstants::GetGlobeDrawingTexturePath(),
-                                                              GameConstants::GLOBE_DRAWING_TEXTURE_NAME);
+    auto saved = PlayerPictures::Load(GameConstants::GetGlobeDrawingTexturePath(),
+                                      GameConstants::GLOBE_DRAWING_TEXTURE_NAME);
     if (saved && saved->GetWidth() == CANVAS_TEXTURE_SIZE && saved->GetHeight() == CANVAS_TEXTURE_SIZE)
         paint->SetImage(saved->GetImage());
     GetMaterial()->SetTextureScale(Shader::MainTexture, DRAWING_TEXTURE_TILING);

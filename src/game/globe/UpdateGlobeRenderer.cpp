@@ -1,27 +1,11 @@
 #include "game/globe/UpdateGlobeRenderer.h"
 
-#include "engine/base/Workers.h"
-#include "engine/files/Files.h"
 #include "game/animals/GameConstants.h"
+#include "game/animals/PlayerPictures.h"
 
 namespace Vexly::Gameplay {
 
 using namespace Engine;
-
-namespace {
-
-/// Compressing it takes longer than a frame.
-void SaveBesideTheGame(Image picture) {
-    auto file = std::make_shared<Bytes>();
-    auto compress = [file, picture = std::move(picture)] { *file = EncodePng(picture); };
-    Workers::Run(compress, [file] {
-        Path folder = GameConstants::GetGlobeDrawingTexturePath();
-        Files::CreateFolder(folder);
-        Files::Replace(folder / GameConstants::GLOBE_DRAWING_TEXTURE_NAME, *file);
-    });
-}
-
-}  // namespace
 
 void UpdateGlobeRenderer::Fields(FieldVisitor& f) {
     f("m_Globe", m_Globe);
@@ -41,7 +25,8 @@ void UpdateGlobeRenderer::TakePicture() {
 }
 
 void newUpdateGlobeRenderer::OnCameraRendered(Camera& camera) {
-    SaveBesideTheGame(camera.GetTarget().GetImage());
+    PlayerPictures::Save(GameConstants::GetGlobeDrawingTexturePath(),
+                         GameConstants::GLOBE_DRAWING_TEXTURE_NAME, camera.GetTarget());
     GetObject().SetActive(false);
 }
 

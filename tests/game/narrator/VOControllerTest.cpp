@@ -1,5 +1,6 @@
 #include "game/GameFixture.h"
 #include "game/narrator/CustomVOController.h"
+#include "game/narrator/NarratorButton.h"
 #include "game/narrator/VOData.h"
 
 namespace Vexly::Gameplay {
@@ -93,7 +94,10 @@ protected:
             clips += std::string(clips.empty() ? "" : ", ") + "\"Clips/" + name + "\"";
         }
         Write("Figure.json",
-              R"({"name": "Figure", "components": [{"type": "ClipPlayer", "clips": [)" + clips + "]}]}");
+              R"({"name": "Figure", "components": [{"type": "NarratorButton",
+                  "m_IdleAnimation": "Clips/Idle", "m_OnTapAnimation": "Clips/Start_talking"},
+                  {"type": "ClipPlayer", "clips": [)" +
+                  clips + "]}]}");
         Write("Prefabs/VOController/VOAnimation.json", R"({"name": "VOAnimation", "components": [
             {"type": "CustomVOAnimation", "m_AssetAnimationObjectTemplate": "Figure",
              "m_DisplayedAnchor": "#VOAnimation/Shown", "m_HiddenAnchor": "#VOAnimation/Hidden"}],
@@ -140,6 +144,19 @@ TEST_F(NarratorWindowTest, AMotionThatTheFigureLacksSilencesNobody) {
     PlaySeconds(0.8f);
     EXPECT_EQ(Ended, "a");
     EXPECT_TRUE(Logged.HasProblem("thumbsUp_start"));
+}
+
+TEST_F(NarratorWindowTest, WhoeverTouchesTheNarratorGoesOnAfterAGiggle) {
+    Controller().CreateWindow(true);
+    Controller().PlayVO({"A", true, false}, Note("a"));
+    PlaySeconds(0.3f);
+    NarratorButton& button = *Controller().GetCustomVOAnimation()->GetNarratorButton();
+    button.OnButtonFire();
+    button.OnButtonFire();
+    EXPECT_TRUE(Controller().CanPlayVO());
+    EXPECT_EQ(Ended, "");
+    PlaySeconds(0.3f);
+    EXPECT_EQ(Ended, "a");
 }
 
 TEST_F(NarratorWindowTest, HidingSomebodyWhoIsHiddenEndsAtOnce) {
