@@ -25,7 +25,7 @@ Engine::Routine FlowStage::Load(ViewNode node, ActionNode action, Engine::LoadMo
                                 Engine::TablePtr parameters) {
     Engine::Ref<Engine::Scene> scene;
     // While a view is still seen, it must not stand still.
-    if (!GetTop() && _removedViews.empty()) {
+    if (!GetTop() && _removedViews.empty() && !action.Loading) {
         scene = Engine::SceneLoader::Load(node.Name, mode);
         co_await NextFrame{};
     } else {
