@@ -1,0 +1,45 @@
+#include "core/configurations/ConfigurationManager.h"
+#include "minigames/coloring/ColoringFixture.h"
+
+namespace Vexly::Gameplay {
+namespace {
+
+TEST_F(ColoringTest, InkStaysOnThePartsThatTheFingerCrosses) {
+    CreateAnimal(3);
+    Draw({{-20, 0}, {20, 0}});
+    EXPECT_TRUE(IsPainted(0));
+    EXPECT_FALSE(IsPainted(1));
+    EXPECT_TRUE(Group(0).IsGroupCanvasTouched());
+    EXPECT_FALSE(Group(1).IsGroupCanvasTouched());
+    // A stroke that begins beside a part still paints it.
+    Draw({{70, 45}, {70, 0}, {140, 0}});
+    EXPECT_TRUE(IsPainted(1));
+    EXPECT_TRUE(IsPainted(2));
+}
+
+TEST_F(ColoringTest, ADisabledGroupTakesNoInk) {
+    CreateAnimal(1);
+    Group(0).SetGroupEnabled(false);
+    Draw({{-20, 0}, {20, 0}});
+    EXPECT_FALSE(IsPainted(0));
+    EXPECT_FALSE(Group(0).IsGroupCanvasTouched());
+}
+
+TEST_F(ColoringTest, WhatIsLeftWhiteTakesTheColourThatCoversMost) {
+    Write("Configs/Configurations.json", R"({"ColoringCanvasCompletionRatio": 1})");
+    Configurations::ConfigurationManager::GetInstance().LoadConfiguration();
+    CreateAnimal(2);
+    TakeCrayon("RGBA(1, 0, 0, 1)");
+    Draw({{-25, -20}, {25, -20}, {25, 0}, {-25, 0}});
+    TakeCrayon("RGBA(0, 0, 1, 1)");
+    Draw({{20, 25}, {25, 25}});
+    for (std::size_t i : {0, 1}) {
+        Group(i).SetMostUsedColorPerGroup();
+        Group(i).AutoFillGroupCanvas();
+    }
+    EXPECT_EQ(FillOf(0), (Engine::Color32{255, 0, 0, 255}));
+    EXPECT_EQ(FillOf(1).a, 0) << "nobody has painted it";
+}
+
+}  // namespace
+}  // namespace Vexly::Gameplay
