@@ -1,0 +1,57 @@
+#include "minigames/funfacts/FunFactsView.h"
+
+#include "game/animals/AnimalDataManager.h"
+#include "game/sequence/CustomGameplayController.h"
+#include "minigames/common/MinigameFixture.h"
+
+namespace Vexly::Gameplay {
+namespace {
+
+class FunFactsViewTest : public MinigameTest {
+protected:
+    FunFactsViewTest() {
+        GameplayController::Initialize<CustomGameplayController>();
+        VOController::Initialize<VOController>();
+        for (const char* fact : {"One", "Two", "Three"}) Ship(fact, 0.5f);
+        Write("Scenes/FunFacts.json", R"({"objects": [{"name": "FunFacts", "components": [
+            {"type": "FunFactsView", "m_CloseButton": "#FunFacts/Close", "SubjectsList": ["#FunFacts/Close"]},
+            {"type": "OutroController"}], "children": [{"name": "Close", "components": [{"type": "UIButton"}]}]}]})");
+        Write("XML/Scenes.xml", R"(<Scenes><Scene name="S"><Sequence id="Owl">
+            <Minigame index="0" minigameType="FunFacts" item="Owl" isPopup="false"><VoiceOvers>
+            <CustomVoiceOver key="FUN_FACTS"><VoiceOver path="One" forced="true"/>
+            <VoiceOver path="Two" forced="true"/><VoiceOver path="Three" forced="true"/></CustomVoiceOver>
+            </VoiceOvers></Minigame></Sequence></Scene></Scenes>)");
+        WriteView("Menu");
+        Launch(R"(<action key="GO_TO_MAIN_MENU" view="A" queue="true"/>
+            <action key="GO_TO_FUN_FACTS" view="B" queue="true"/><view key="A" name="Menu"/>
+            <view key="B" name="FunFacts"/>)");
+    }
+    /// Which fact was told until the screen closed by itself.
+    int Visit() {
+        GameplayController::GetInstance().LoadMinigame("S", "Owl", true);
+        Play(10);
+        EXPECT_EQ(GetOpenViews(), "B");
+        PlaySeconds(3);
+        EXPECT_EQ(GetOpenViews(), "A");
+        return GameplayManager::GetInstance().GetLastFunFactPlayedIndex("Owl");
+    }
+};
+
+TEST_F(FunFactsViewTest, EveryVisitTellsAnotherFact) {
+    for (int fact : {0, 1, 2}) EXPECT_EQ(Visit(), fact);
+    int last = 2;
+    for (int i = 0; i < 6; ++i) {
+        int fact = Visit();
+        EXPECT_NE(fact, last);
+        EXPECT_TRUE(fact >= 0 && fact < 3) << fact;
+        last = fact;
+    }
+}
+
+TEST_F(FunFactsViewTest, AnOldBookmarkBeyondTheListIsNoTrouble) {
+    GameplayManager::GetInstance().SetLastFunFactPlayedIndex("Owl", 9);
+    EXPECT_LT(Visit(), 3);
+}
+
+}  // namespace
+}  // namespace Vexly::Gameplay
