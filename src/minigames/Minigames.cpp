@@ -1,6 +1,10 @@
 #include "minigames/Minigames.h"
 
 #include "engine/objects/Types.h"
+#include "minigames/camouflage/CamouflageMinigameView.h"
+#include "minigames/camouflage/CamouflageSelectionAnimal.h"
+#include "minigames/camouflage/CamouflageSelectionView.h"
+#include "minigames/camouflage/EasterEggAnimation.h"
 #include "minigames/coloring/ColoringMinigameView.h"
 #include "minigames/common/CircularScrollItemController.h"
 #include "minigames/common/ColorAnimation.h"
@@ -17,11 +21,18 @@ namespace Vexly::Gameplay {
 
 void RegisterMinigameTypes() {
     Engine::Types::Register<CustomMinigameView, MinigameAnimal, PictureTaker, RevealNextButton,
-                            ColorAnimation, TouchableObject, FunFactsView>();
+                            ColorAnimation, TouchableObject, FunFactsView, TrayController,
+                            CircularScrollItemController>();
     Engine::Types::Register<ColoringAnimal, ColoringAnimalCanvas, ColoringCanvasConstructor,
                             ColoringCanvasEvaluation, ColoringCanvasGroup, ColoringMinigameSceneSetup,
                             ColoringMinigameView, ColoringScrollData, ColoringTouchController,
                             CrayonColorPalette, CrayonTool, CrayonTray, CrayonTrayButton>();
+    Engine::Types::Register<CamouflageHint, CamouflageMinigameItem, CamouflageMinigameSceneSetup,
+                            CamouflageMinigameView, EasterEggAnimation, MagnifyingGlass,
+                            SearchAndCountTrayConfiguration, SearchAndCountTrayConfigurationsContainer,
+                            SearchCountTray>();
+    Engine::Types::Register<CamouflageSelectionAnimal, CamouflageSelectionSceneSetup, CamouflageSelectionView,
+                            CircularWheel, RotatingHint, WheelBackground>();
     MinigameData::Register<ColoringMinigameData>();
     Engine::Types::Register<EatingContext, EatingController, EatingEatState, EatingExtendState, EatingPreExtendState,
                             EatingRetractState, EatingSwallowState, FeedingAnimal, FeedingMinigameBackground,
@@ -30,6 +41,8 @@ void RegisterMinigameTypes() {
                             ThoughtBubble>();
     MinigameData::Register<FeedingMinigameData>();
     Engine::Types::Register<TrayController, CircularScrollItemController>();
+    MinigameData::Register<CamouflageMinigameData>();
+    MinigameData::Register<CamouflageSelectionData>();
 }
 
 }  // namespace Vexly::Gameplay
