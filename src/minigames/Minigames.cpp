@@ -16,33 +16,61 @@
 #include "minigames/feeding/FeedingMinigameOutroController.h"
 #include "minigames/feeding/FeedingMinigameView.h"
 #include "minigames/funfacts/FunFactsView.h"
+#include "minigames/matching/MatchingMinigameView.h"
 
 namespace Vexly::Gameplay {
 
-void RegisterMinigameTypes() {
-    Engine::Types::Register<CustomMinigameView, MinigameAnimal, PictureTaker, RevealNextButton,
-                            ColorAnimation, TouchableObject, FunFactsView, TrayController,
-                            CircularScrollItemController>();
-    Engine::Types::Register<ColoringAnimal, ColoringAnimalCanvas, ColoringCanvasConstructor,
-                            ColoringCanvasEvaluation, ColoringCanvasGroup, ColoringMinigameSceneSetup,
-                            ColoringMinigameView, ColoringScrollData, ColoringTouchController,
-                            CrayonColorPalette, CrayonTool, CrayonTray, CrayonTrayButton>();
-    Engine::Types::Register<CamouflageHint, CamouflageMinigameItem, CamouflageMinigameSceneSetup,
-                            CamouflageMinigameView, EasterEggAnimation, MagnifyingGlass,
-                            SearchAndCountTrayConfiguration, SearchAndCountTrayConfigurationsContainer,
-                            SearchCountTray>();
-    Engine::Types::Register<CamouflageSelectionAnimal, CamouflageSelectionSceneSetup, CamouflageSelectionView,
-                            CircularWheel, RotatingHint, WheelBackground>();
+using Engine::Types::Register;
+
+namespace {
+
+void RegisterSharedTypes() {
+    Register<CustomMinigameView, FunFactsView, MinigameAnimal, PictureTaker, RevealNextButton, ColorAnimation,
+             TouchableObject, TrayController, CircularScrollItemController>();
+}
+
+void RegisterColoring() {
+    Register<ColoringAnimal, ColoringAnimalCanvas, ColoringCanvasConstructor, ColoringCanvasEvaluation,
+             ColoringCanvasGroup, ColoringMinigameSceneSetup, ColoringMinigameView, ColoringScrollData,
+             ColoringTouchController, CrayonColorPalette, CrayonTool, CrayonTray, CrayonTrayButton>();
     MinigameData::Register<ColoringMinigameData>();
-    Engine::Types::Register<EatingContext, EatingController, EatingEatState, EatingExtendState, EatingPreExtendState,
-                            EatingRetractState, EatingSwallowState, FeedingAnimal, FeedingMinigameBackground,
-                            FeedingMinigameOutroController, FeedingMinigameSceneSetup, FeedingMinigameView,
-                            FeedingTray, FishEatState, FishExtendState, FishRetractState, Food, FoodGenerator,
-                            ThoughtBubble>();
-    MinigameData::Register<FeedingMinigameData>();
-    Engine::Types::Register<TrayController, CircularScrollItemController>();
+}
+
+void RegisterCamouflage() {
+    Register<CamouflageHint, CamouflageMinigameItem, CamouflageMinigameSceneSetup, CamouflageMinigameView,
+             EasterEggAnimation, MagnifyingGlass, SearchAndCountTrayConfiguration,
+             SearchAndCountTrayConfigurationsContainer, SearchCountTray>();
+    Register<CamouflageSelectionAnimal, CamouflageSelectionSceneSetup, CamouflageSelectionView, CircularWheel,
+             RotatingHint, WheelBackground>();
     MinigameData::Register<CamouflageMinigameData>();
     MinigameData::Register<CamouflageSelectionData>();
+}
+
+void RegisterFeeding() {
+    Register<EatingContext, EatingController, EatingEatState, EatingExtendState, EatingPreExtendState,
+             EatingRetractState, EatingSwallowState, FishEatState, FishExtendState, FishRetractState>();
+    Register<FeedingAnimal, FeedingMinigameBackground, FeedingMinigameOutroController,
+             FeedingMinigameSceneSetup, FeedingMinigameView, FeedingTray, Food, FoodGenerator,
+             ThoughtBubble>();
+    MinigameData::Register<FeedingMinigameData>();
+}
+
+void RegisterMatching() {
+    Register<DraggableItem, DraggableItemZone, MatchingAnimal, MatchingAnimalPart, MatchingAnimalPartZone,
+             MatchingController, MatchingMinigameSceneSetup, MatchingMinigameView, MatchingPathGenerator>();
+    Register<CrocodileAnimationSettings, DolphinAnimationSettings, FlamingoAnimationSettings,
+             PlatypusAnimationSettings>();
+    MinigameData::Register<MatchingMinigameData>();
+}
+
+}  // namespace
+
+void RegisterMinigameTypes() {
+    RegisterSharedTypes();
+    RegisterColoring();
+    RegisterCamouflage();
+    RegisterFeeding();
+    RegisterMatching();
 }
 
 }  // namespace Vexly::Gameplay

@@ -26,6 +26,8 @@ public:
     /// Brings another one into step with this.
     void Clone(PulseObject& target) const;
     bool IsPulsing() const { return m_IsPulsing; }
+    /// Between two bursts, in seconds.
+    void SetDelayBetweenPulses(float delay) { m_DelayBetweenPulses = delay; }
 
 private:
     void Pulse();

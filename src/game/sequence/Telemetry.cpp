@@ -23,6 +23,12 @@ void LogResult(const std::string& eventName, const std::string& result) {
     VexlyTelemetry::LogEvent(eventName, {{"result", result}});
 }
 
+void LogResults(const std::string& eventName, const std::vector<std::string>& results) {
+    for (const std::string& result : results) {
+        if (!result.empty()) LogResult(eventName, result);
+    }
+}
+
 }  // namespace
 
 void Intro_Vexly(const std::string& result) {
@@ -52,9 +58,12 @@ void FunFacts_Complete() {
 void MiniGame_MiniGameType_AnimalName_ColorsUsed(const std::string& minigameType,
                                                  const std::string& animalName,
                                                  const std::vector<std::string>& results) {
-    for (const std::string& result : results) {
-        if (!result.empty()) LogResult(MinigameEvent(minigameType, animalName, "ColorsUsed"), result);
-    }
+    LogResults(MinigameEvent(minigameType, animalName, "ColorsUsed"), results);
+}
+void MiniGame_MiniGameType_AnimalName_ItemsPlaced(const std::string& minigameType,
+                                                  const std::string& animalName,
+                                                  const std::vector<std::string>& results) {
+    LogResults(MinigameEvent(minigameType, animalName, "ItemsPlaced"), results);
 }
 void MiniGame_MiniGameType_AnimalName_TotalAnimalTap(const std::string& minigameType,
                                                      const std::string& animalName,

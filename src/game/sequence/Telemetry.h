@@ -20,6 +20,10 @@ void FunFacts_Complete();
 void MiniGame_MiniGameType_AnimalName_ColorsUsed(const std::string& minigameType,
                                                  const std::string& animalName,
                                                  const std::vector<std::string>& results);
+/// The same.
+void MiniGame_MiniGameType_AnimalName_ItemsPlaced(const std::string& minigameType,
+                                                  const std::string& animalName,
+                                                  const std::vector<std::string>& results);
 void MiniGame_MiniGameType_AnimalName_TotalAnimalTap(const std::string& minigameType,
                                                      const std::string& animalName,
                                                      const std::string& result);

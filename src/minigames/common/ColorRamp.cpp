@@ -14,4 +14,10 @@ void ApplyColorRamp(Engine::Renderer* renderer, const std::shared_ptr<Engine::Te
     material->SetTexture(RAMP_TEXTURE_PROPERTY_NAME, ramp);
 }
 
+void ApplyColorRamp(Sprites::VexlySprite& sprite, const std::shared_ptr<Engine::Texture>& ramp) {
+    // It gets its material with its mesh.
+    sprite.GetSpriteMesh();
+    ApplyColorRamp(&sprite.GetMeshRenderer(), ramp, GameConstants::GetColorRampShader());
+}
+
 }  // namespace Vexly::Gameplay

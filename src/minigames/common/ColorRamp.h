@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "engine/drawing/Renderer.h"
+#include "toolkit/sprites/VexlySprite.h"
 
 namespace Vexly::Gameplay {
 
@@ -10,5 +11,7 @@ namespace Vexly::Gameplay {
 /// renderer or a ramp nothing changes.
 void ApplyColorRamp(Engine::Renderer* renderer, const std::shared_ptr<Engine::Texture>& ramp,
                     const Engine::Shader* shader);
+/// Also a sprite that was never active.
+void ApplyColorRamp(Sprites::VexlySprite& sprite, const std::shared_ptr<Engine::Texture>& ramp);
 
 }  // namespace Vexly::Gameplay

@@ -1,0 +1,156 @@
+#include "minigames/matching/MatchingAnimal.h"
+
+#include <algorithm>
+#include <unordered_map>
+
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "minigames/common/ColorRamp.h"
+
+namespace Vexly::Gameplay {
+
+using namespace Engine;
+using Sprites::VexlySprite;
+
+void MatchingAnimal::Fields(FieldVisitor& f) {
+    MinigameAnimal::Fields(f);
+    f("m_AnimalParts", m_AnimalParts);
+    f("m_AnimalPartZones", m_AnimalPartZones);
+    f("m_AnimationSettings", m_AnimationSettings);
+    f("m_Outlines", m_Outlines);
+    f("m_PartsRoot", m_PartsRoot);
+    f("m_ColorRamps", m_ColorRamps);
+}
+
+void MatchingAnimal::OnCreated() {
+    MinigameAnimal::OnCreated();
+    InitPartsLists();
+}
+
+// Parts and their colours.
+
+void MatchingAnimal::InitPartsLists() {
+    std::map<eAnimalPartType, std::vector<Part*>> byType;
+    for (const auto& part : m_AnimalParts) byType[part->GetPartType()].push_back(part.Get());
+    const std::size_t variantCount = byType[eAnimalPartType::BODY].size();
+    for (const auto& [type, name] : EnumNames(eAnimalPartType())) {
+        AddCopies(byType[type], variantCount);
+        ColorParts(byType[type]);
+    }
+    if (!m_PartsRoot) return;
+    const auto parts = m_PartsRoot->GetAllBelow<Part>(Inactive::Included);
+    m_AnimalParts.assign(parts.begin(), parts.end());
+}
+
+void MatchingAnimal::AddCopies(std::vector<Part*>& parts, std::size_t variantCount) const {
+    if (parts.size() < std::max<std::size_t>(variantCount, 1))
+        return Log::Error(GetName() + " has fewer heads or tails than bodies");
+    for (std::size_t count = variantCount; count < m_ColorRamps.size(); ++count) {
+        const Part& original = *parts[Random::Index(variantCount)];
+        Part& copy = Instantiate(original, m_PartsRoot.Get());
+        // Silhouettes go by it.
+        copy.GetObject().SetName(original.GetObject().GetName());
+        parts.push_back(&copy);
+    }
+}
+
+void MatchingAnimal::ColorParts(const std::vector<Part*>& parts) const {
+    auto ramps = m_ColorRamps;
+    for (Part* part : parts) {
+        if (ramps.empty()) return;
+        const auto ramp = ramps.begin() + static_cast<std::ptrdiff_t>(Random::Index(ramps.size()));
+        part->SetColorRamp(*ramp);
+        ramps.erase(ramp);
+    }
+}
+
+// Zones.
+
+MatchingAnimal::Zone* MatchingAnimal::GetZone(eAnimalPartType type) const {
+    const auto zone = std::ranges::find_if(
+        m_AnimalPartZones, [type](const auto& each) { return each && each->GetPartType() == type; });
+    return zone == m_AnimalPartZones.end() ? nullptr : zone->Get();
+}
+
+MatchingAnimal::Part* MatchingAnimal::GetPartInZone(const Zone& zone) const {
+    const auto entry = m_ZoneOccupancyDict.find(&zone);
+    return entry == m_ZoneOccupancyDict.end() ? nullptr : entry->second.Get();
+}
+
+std::size_t MatchingAnimal::GetNumZonesOccupied() const {
+    return static_cast<std::size_t>(std::ranges::count_if(
+        m_ZoneOccupancyDict, [](const auto& entry) { return entry.second != nullptr; }));
+}
+
+void MatchingAnimal::HideZoneOutlines() const {
+    for (const auto& outline : m_Outlines) {
+        if (outline) outline->SetActive(false);
+    }
+}
+
+void MatchingAnimal::HideZones() const {
+    for (const auto& zone : m_AnimalPartZones) {
+        if (zone) zone->GetObject().SetActive(false);
+    }
+}
+
+// The payoff.
+
+void MatchingAnimal::PlayPayoffAnimation(Action onComplete) {
+    InitializePayoffAnimation();
+    MinigameAnimal::PlayPayoffAnimation(std::move(onComplete));
+}
+
+void MatchingAnimal::InitializePayoffAnimation() const {
+    if (!GetAnimation()) return;
+    if (m_PartsRoot) m_PartsRoot->SetActive(false);
+    GetAnimation()->GetObject().SetActive(true);
+    FilterAnimationParts();
+}
+
+const MatchingAnimal::Part* MatchingAnimal::GetPlacedPart(const sMatchingPartSettings& settings) const {
+    const Zone* zone = GetZone(settings.m_Type);
+    const Part* part = zone ? GetPartInZone(*zone) : nullptr;
+    return part && part->GetPartId() == settings.m_PartId ? part : nullptr;
+}
+
+void MatchingAnimal::FilterAnimationParts() const {
+    struct Look {
+        bool isShown = false;
+        Part::Texture colorRamp;
+    };
+    if (!m_AnimationSettings) return Log::Error(GetName() + ": m_AnimationSettings is null.");
+    std::unordered_map<std::string_view, Look> looks;
+    for (const auto& settings : m_AnimationSettings->GetPartSettings()) {
+        Look& look = looks[settings.m_SpriteName];
+        const Part* part = GetPlacedPart(settings);
+        if (!part) continue;
+        look.isShown = true;
+        if (settings.m_IsGreyscale) look.colorRamp = part->GetColorRamp();
+    }
+    for (VexlySprite* sprite : GetAnimation()->GetObject().GetAllBelow<VexlySprite>(Inactive::Included)) {
+        const auto look = looks.find(sprite->GetCurrentSprite());
+        if (look == looks.end()) continue;
+        sprite->SetAlpha(look->second.isShown ? 1 : 0);
+        sprite->GetMeshRenderer().SetEnabled(look->second.isShown);
+        if (look->second.colorRamp) ApplyColorRamp(*sprite, look->second.colorRamp);
+    }
+}
+
+/// After the clips, which may write these depths too.
+void MatchingAnimal::OnAfterFrame() {
+    SetAnimationDepth(eAnimalPartType::HEAD, HEAD_ANIMATION_DEPTH);
+    SetAnimationDepth(eAnimalPartType::TAIL, TAIL_ANIMATION_DEPTH);
+}
+
+void MatchingAnimal::SetAnimationDepth(eAnimalPartType type, float depth) const {
+    const Zone* zone = GetZone(type);
+    SceneObject* target = zone ? zone->GetAnimationTarget() : nullptr;
+    if (!target) return;
+    Vector3 position = target->GetTransform().GetLocalPosition();
+    if (position.z == depth) return;
+    position.z = depth;
+    target->GetTransform().SetLocalPosition(position);
+}
+
+}  // namespace Vexly::Gameplay
