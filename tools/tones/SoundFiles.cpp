@@ -1,6 +1,23 @@
 #include "SoundFiles.h"
 
+#include <filesystem>
 #include <sndfile.hh>
+
+namespace {
+
+void Pack(const std::string& file, const Sound& sound) {
+    SndfileHandle handle(file, SFM_WRITE, SF_FORMAT_OGG | SF_FORMAT_VORBIS, sound.Channels, sound.Rate);
+    double quality = sound.Channels == 1 ? 0.15 : 0.3;  // speech needs little
+    handle.command(SFC_SET_VBR_ENCODING_QUALITY, &quality, sizeof quality);
+    // The library fails on more at once.
+    constexpr std::size_t block = 1 << 14;
+    for (std::size_t from = 0; from < sound.Samples.size(); from += block) {
+        auto count = static_cast<sf_count_t>(std::min(block, sound.Samples.size() - from));
+        if (handle.write(&sound.Samples[from], count) != count) throw SoundError(file + " can't be written");
+    }
+}
+
+}  // namespace
 
 Sound ReadSound(const std::string& file) {
     SndfileHandle handle(file);
@@ -13,13 +30,7 @@ Sound ReadSound(const std::string& file) {
 }
 
 void WriteOgg(const std::string& file, const Sound& sound) {
-    SndfileHandle handle(file, SFM_WRITE, SF_FORMAT_OGG | SF_FORMAT_VORBIS, sound.Channels, sound.Rate);
-    double quality = sound.Channels == 1 ? 0.15 : 0.3;  // speech needs little
-    handle.command(SFC_SET_VBR_ENCODING_QUALITY, &quality, sizeof quality);
-    // The library fails on more at once.
-    constexpr std::size_t block = 1 << 14;
-    for (std::size_t from = 0; from < sound.Samples.size(); from += block) {
-        auto count = static_cast<sf_count_t>(std::min(block, sound.Samples.size() - from));
-        if (handle.write(&sound.Samples[from], count) != count) throw SoundError(file + " can't be written");
-    }
+    std::string unfinished = file + ".part";
+    Pack(unfinished, sound);
+    std::filesystem::rename(unfinished, file);
 }
