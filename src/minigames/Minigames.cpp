@@ -1,6 +1,7 @@
 #include "minigames/Minigames.h"
 
 #include "engine/objects/Types.h"
+#include "game/menu/Neighbours.h"
 #include "minigames/camouflage/CamouflageMinigameView.h"
 #include "minigames/camouflage/CamouflageSelectionAnimal.h"
 #include "minigames/camouflage/CamouflageSelectionView.h"
@@ -17,6 +18,11 @@
 #include "minigames/feeding/FeedingMinigameView.h"
 #include "minigames/funfacts/FunFactsView.h"
 #include "minigames/matching/MatchingMinigameView.h"
+#include "minigames/sounds/AnimalSoundsStates.h"
+#include "minigames/sounds/MicrophonePermissionView.h"
+#include "minigames/sounds/MicrophonePermissionViewComponent.h"
+#include "minigames/sounds/SoundRecordingView.h"
+#include "minigames/sounds/SoundsMinigameView.h"
 
 namespace Vexly::Gameplay {
 
@@ -63,6 +69,20 @@ void RegisterMatching() {
     MinigameData::Register<MatchingMinigameData>();
 }
 
+void RegisterSounds() {
+    Register<SoundsMinigameView, SoundsMinigameSceneSetup, SoundsMinigameTray, SoundsMinigameButton,
+             SoundsAnimal, SoundsMinigameAnimal, Cobra, Owl, Tiger, Wolf, SoundsMinigameAnimalBlinkEffect>();
+    Register<AnimalSoundsContext, AnimalSoundsInitializationState, AnimalSoundsAnimalsEnterState,
+             AnimalSoundsAnimalsUserInputState, AnimalSoundsAnimalsUserInputCorrectState,
+             AnimalSoundsAnimalsUserInputIncorrectState, AnimalSoundsAnimalsExitState,
+             AnimalSoundsCompleteState>();
+    Register<SoundRecordingView, SoundRecordingSceneSetup, SoundRecordingAnimal, AnimalVolumeMeter,
+             SoundRecordingMicrophoneSparks, GenericMicrophone>();
+    Register<MicrophonePermissionViewComponent, MicrophonePermissionView>();
+    MinigameData::Register<SoundsMinigameData>();
+    Neighbours::AskForMicrophone = MicrophonePermissionViewComponent::Ask;
+}
+
 }  // namespace
 
 void RegisterMinigameTypes() {
@@ -71,6 +91,7 @@ void RegisterMinigameTypes() {
     RegisterCamouflage();
     RegisterFeeding();
     RegisterMatching();
+    RegisterSounds();
 }
 
 }  // namespace Vexly::Gameplay

@@ -8,6 +8,7 @@
 #include "engine/base/Bounds.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Errors.h"
+#include "engine/sound/AudioClip.h"
 
 namespace Vexly::Hardware {
 
@@ -20,6 +21,20 @@ class IStorage : public IHardwareDevice {
 public:
     /// In bytes.
     virtual std::int64_t GetAvailableFreeSpace() const = 0;
+};
+
+class IMicrophone : public IHardwareDevice {
+public:
+    /// The latest recording, also while it is being made; none once it was discarded.
+    virtual std::shared_ptr<Engine::AudioClip> GetAudio() const = 0;
+    virtual bool IsRecording() const = 0;
+    /// In samples.
+    virtual int GetRecordingPosition() const = 0;
+    /// In samples a second.
+    virtual void GetFrequencyRange(int& min, int& max) const = 0;
+    /// So many seconds; a looping recording then begins anew.
+    virtual void StartRecording(bool isLooping, int length, int sampleRate) = 0;
+    virtual void StopRecording(bool discardAudio) = 0;
 };
 
 class IDisplay : public IHardwareDevice {

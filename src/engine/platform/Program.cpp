@@ -24,6 +24,7 @@
 #include "engine/platform/FramePacer.h"
 #include "engine/platform/Script.h"
 #include "engine/platform/WindowEvents.h"
+#include "engine/sound/Microphone.h"
 #include "engine/sound/Mixer.h"
 
 namespace Engine {
@@ -69,12 +70,19 @@ void SeedRandom(const RunOptions& options) {
     Random::Seed(options.Seed.value_or(options.IsHeadless ? 1 : fromClock));
 }
 
+/// The content has calls of animals, too.
+Path FindSound(const RunOptions& options) {
+    return Files::Exists(options.Microphone) ? options.Microphone : options.Content / options.Microphone;
+}
+
 void OpenDevices(const RunOptions& options) {
     if (options.IsHeadless) SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
     Display::Open({"Animals of the World", options.Width, options.Height, options.IsHeadless});
     Display::SetWatched(!options.IsHeadless);
     options.IsHeadless ? Mixer::FollowFrames() : Mixer::OpenDevice();
     if (!options.Wav.empty()) Mixer::RecordTo(options.Wav);
+    if (!options.IsHeadless) Microphone::UseSoundCard();
+    if (!options.Microphone.empty()) Microphone::UseFile(FindSound(options));
 }
 
 void OpenFirstScene(const RunOptions& options) {

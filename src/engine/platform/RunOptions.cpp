@@ -59,6 +59,8 @@ constexpr Option AllOptions[] = {
      [](RunOptions& o, const std::string& v) { o.Shots = v; }},
     {"--wav", "FILE", "writes everything that is heard into a file",
      [](RunOptions& o, const std::string& v) { o.Wav = v; }},
+    {"--microphone", "FILE", "lets the microphone hear a sound file, also one of the content",
+     [](RunOptions& o, const std::string& v) { o.Microphone = v; }},
     {"--size", "WIDTHxHEIGHT", "sets the size of the screen in pixels (1024x768)", SetSize},
     {"--locale", "LOCALE", "sets the device's language and region (en-US)",
      [](RunOptions& o, const std::string& v) { o.Locale = v; }},

@@ -20,6 +20,8 @@ struct RunOptions {
     Path Script;
     Path Shots;
     Path Wav;
+    /// What the microphone hears, in place of the sound card's.
+    Path Microphone;
     int Width = 1024;
     int Height = 768;
     std::string Locale = "en-US";

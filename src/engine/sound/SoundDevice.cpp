@@ -9,6 +9,7 @@ namespace Engine::SoundDevice {
 namespace {
 
 SDL_AudioDeviceID Device = 0;
+SDL_AudioDeviceID OpenedMicrophone = 0;
 std::function<void(std::span<float>)> Render;
 
 void OnSamplesWanted(void*, Uint8* buffer, int size) {
@@ -39,6 +40,40 @@ void Close() {
 
 void SetPaused(bool isPaused) {
     SDL_PauseAudioDevice(Device, isPaused);
+    if (OpenedMicrophone != 0) SDL_PauseAudioDevice(OpenedMicrophone, isPaused);
+}
+
+std::vector<std::string> GetMicrophones() {
+    std::vector<std::string> names;
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return names;
+    for (int i = 0; i < SDL_GetNumAudioDevices(1); ++i) names.emplace_back(SDL_GetAudioDeviceName(i, 1));
+    return names;
+}
+
+void OpenMicrophone(const std::string& name, int rate) {
+    CloseMicrophone();
+    SDL_AudioSpec wanted{};
+    wanted.freq = rate;
+    wanted.format = AUDIO_F32SYS;
+    wanted.channels = 1;
+    wanted.samples = 512;
+    OpenedMicrophone = SDL_OpenAudioDevice(name.c_str(), 1, &wanted, nullptr, 0);
+    if (OpenedMicrophone == 0) throw Error(SDL_GetError());
+    SDL_PauseAudioDevice(OpenedMicrophone, 0);
+}
+
+void CloseMicrophone() {
+    if (OpenedMicrophone != 0) SDL_CloseAudioDevice(OpenedMicrophone);
+    OpenedMicrophone = 0;
+}
+
+std::vector<float> Hear() {
+    if (OpenedMicrophone == 0) return {};
+    std::vector<float> heard(SDL_GetQueuedAudioSize(OpenedMicrophone) / sizeof(float));
+    Uint32 size =
+        SDL_DequeueAudio(OpenedMicrophone, heard.data(), static_cast<Uint32>(heard.size() * sizeof(float)));
+    heard.resize(size / sizeof(float));
+    return heard;
 }
 
 }  // namespace Engine::SoundDevice

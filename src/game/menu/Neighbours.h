@@ -47,6 +47,9 @@ inline std::function<void(Action granted, Action denied)> AskForMicrophone = [](
     granted();
 };
 
+/// Calls back once a grown-up has shown that they are one, and never when nobody does.
+inline std::function<void(Action succeeded)> AskGrownUp = [](Action succeeded) { succeeded(); };
+
 }  // namespace Neighbours
 
 }  // namespace Vexly::Gameplay

@@ -2,6 +2,8 @@
 
 #include "core/services/IHardwareService.h"
 #include "engine/device/Bridge.h"
+#include "engine/sound/Microphone.h"
+#include "video_device/hardware/GenericMicrophone.h"
 #include "video_device/hardware/ScreenDisplay.h"
 
 namespace Vexly::Hardware::Initialization {
@@ -18,6 +20,11 @@ public:
 
 class AndroidHardwareService : public IHardwareService {
 public:
+    AndroidHardwareService() {
+        for (const std::string& name : Engine::Microphone::GetNames())
+            _devices.push_back(std::make_shared<GenericMicrophone>(name));
+    }
+
     const std::vector<std::shared_ptr<IHardwareDevice>>& GetDevices() const override { return _devices; }
 
 private:

@@ -1,0 +1,36 @@
+#pragma once
+
+#include <span>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "game/animals/GameEnums.h"
+#include "engine/drawing/Renderer.h"
+
+namespace Vexly::Gameplay {
+
+inline namespace Sounds {
+
+/// The parts of an animal that a ramp of colours colours, and whose hue can be turned.
+class ColorRampRenderers {
+public:
+    /// The sprites of these names on the object and below it, inactive ones too.
+    void Find(const Engine::SceneObject& animal, std::span<const std::string_view> names);
+
+    void SetTexture(const std::shared_ptr<Engine::Texture>& ramp, const Engine::Shader* shader);
+    /// A full round is 1.
+    void SetHue(float hue);
+
+    const std::vector<Engine::Ref<Engine::Renderer>>& Get() const { return _renderers; }
+
+private:
+    std::vector<Engine::Ref<Engine::Renderer>> _renderers;
+};
+
+/// What is coloured of each kind of animal; nothing for other animals.
+std::span<const std::string_view> GetColorRampTargets(eAnimal animal);
+
+}  // namespace Sounds
+
+}  // namespace Vexly::Gameplay

@@ -1,0 +1,155 @@
+#include "minigames/sounds/MicrophonePermissionViewComponent.h"
+
+#include "core/saving/SaveManager.h"
+#include "flow_ui/flow/FlowManager.h"
+#include "game/animals/GameConstants.h"
+#include "game/menu/GenericFunctions.h"
+#include "game/menu/Neighbours.h"
+#include "game/narrator/VOData.h"
+#include "game/sequence/Telemetry.h"
+
+namespace Vexly::Gameplay::Sounds {
+
+using Flow::ActionNode;
+using Permissions::PermissionMediaType;
+using Saving::SaveManager;
+
+namespace {
+
+using Status = MicrophonePermissionViewComponent::Status;
+
+constexpr const char* SaveKey = "Mic_VEXLY_PERMISSION_STATUS";
+
+Status GetDeviceStatus() {
+    return Permissions::Permissions::GetDeviceStatus(PermissionMediaType::Mic);
+}
+
+/// What the last prompt came to.
+Status GetVexlyStatus() {
+    return static_cast<Status>(SaveManager::GetInstance().Load(SaveKey, static_cast<int>(Status::Unknown)));
+}
+
+void SetVexlyStatus(Status status) {
+    SaveManager::GetInstance().Save(SaveKey, static_cast<int>(status), true);
+}
+
+}  // namespace
+
+bool MicrophonePermissionViewComponent::IsMicrophoneAllowed() {
+    const Status device = GetDeviceStatus();
+    return device == Status::Unrestricted ||
+           (device == Status::Granted && GetVexlyStatus() == Status::Granted);
+}
+
+void MicrophonePermissionViewComponent::Ask(Action granted, Action denied) {
+    const Flow::View* view = Flow::FlowManager::GetInstance().GetCurrentView();
+    auto* asking = view ? view->GetObject().GetBelow<MicrophonePermissionViewComponent>() : nullptr;
+    if (!asking) return granted();
+    asking->OnPermissionGrantedEvent = std::move(granted);
+    asking->OnPermissionDeniedEvent = std::move(denied);
+    asking->ShowVexlyMicrophonePermissionPrompt();
+}
+
+void MicrophonePermissionViewComponent::Fields(Engine::FieldVisitor& f) {
+    ViewComponent::Fields(f);
+    f.Operation("MicrophonePermissionCallback", this,
+                &MicrophonePermissionViewComponent::MicrophonePermissionCallback);
+}
+
+void MicrophonePermissionViewComponent::ShowVexlyMicrophonePermissionPrompt() {
+    SetVexlyStatus(Status::Unknown);
+    switch (GetDeviceStatus()) {
+        case Status::Unrestricted:
+        case Status::Granted: return OnPermissionGranted();
+        case Status::Unknown: return ShowPermissionRequestDialog();
+        case Status::Denied: return ShowPermissionDeniedDialog();
+        case Status::Restricted: return;
+    }
+}
+
+void MicrophonePermissionViewComponent::OnPermissionGranted() {
+    SetVexlyStatus(Status::Granted);
+    OnPermissionGrantedEvent();
+}
+
+void MicrophonePermissionViewComponent::OnPermissionDenied() {
+    SetVexlyStatus(Status::Denied);
+    OnPermissionDeniedEvent();
+}
+
+// The child is asked.
+
+void MicrophonePermissionViewComponent::ShowPermissionRequestDialog() {
+    VOController::GetInstance().PlayRandomVO(VOData::MICROPHONE_PERMISSION_REQUESTS);
+    ShowBox(MICROPHONE_PERMISSION_REQUEST_TEXT);
+}
+
+void MicrophonePermissionViewComponent::ShowPermissionDeniedDialog() {
+    Telemetry::Permission_Microphone_VexlyRepeat();
+    ShowBox(MICROPHONE_PERMISSION_DENIED_TEXT);
+}
+
+void MicrophonePermissionViewComponent::ShowBox(const char* message) {
+    m_IsBoxOpen = true;
+    GenericFunctions::ShowMessageBox(message, "", GameConstants::CONFIRM_BUTTON_MSG,
+                                     GameConstants::CANCEL_BUTTON_KEY, {}, {}, true);
+}
+
+void MicrophonePermissionViewComponent::OnFocusGain() {
+    ViewComponent::OnFocusGain();
+    if (!std::exchange(m_IsBoxOpen, false) || !GetCurrentView()) return;
+    const Engine::Value from = GetCurrentView()->GetParameter(ActionNode::FromParam);
+    if (from == Engine::Value(GameConstants::FROM_MICROPHONE_RESTRICTION_POPUP)) return OnPermissionDenied();
+    if (from != Engine::Value(DIALOG_PROMPT)) return;
+    const Engine::Value action = GetCurrentView()->GetParameter(ActionNode::ActionParam);
+    if (action == Engine::Value(GameConstants::FLOW_OK))
+        OnBoxConfirmed();
+    else
+        OnPermissionDenied();
+}
+
+void MicrophonePermissionViewComponent::OnBoxConfirmed() {
+    switch (GetDeviceStatus()) {
+        case Status::Unknown: return ShowNativePermissionRequestDialog();
+        case Status::Granted:
+            Telemetry::Permission_Microphone_VexlyInitial(GameConstants::PERMISSION_GRANTED);
+            return OnPermissionGranted();
+        case Status::Unrestricted: return OnPermissionGranted();
+        case Status::Denied: return OnDeniedBoxConfirmed();
+        case Status::Restricted: return;
+    }
+}
+
+void MicrophonePermissionViewComponent::OnDeniedBoxConfirmed() {
+    Telemetry::Permission_Microphone_VexlyInitial(GameConstants::PERMISSION_DENIED);
+    if (GetVexlyStatus() == Status::Denied) return OnPermissionDenied();
+    SetVexlyStatus(Status::Denied);
+    ShowPermissionDeniedDialog();
+}
+
+// A grown-up and the system are asked.
+
+void MicrophonePermissionViewComponent::ShowNativePermissionRequestDialog() {
+    if (GetVexlyStatus() != Status::Unknown) return MicrophonePermissionCallback();
+    Neighbours::AskGrownUp([self = Engine::Ref(this)] {
+        if (self) self->PermissionAgeGateSuccess();
+    });
+}
+
+void MicrophonePermissionViewComponent::PermissionAgeGateSuccess() {
+    Permissions::Permissions::RequestPermission(PermissionMediaType::Mic, GetName(),
+                                                "MicrophonePermissionCallback");
+}
+
+void MicrophonePermissionViewComponent::MicrophonePermissionCallback() {
+    const Status status = GetDeviceStatus();
+    const bool isGranted = status == Status::Granted || status == Status::Unrestricted;
+    Telemetry::Permission_Microphone_Apple(isGranted ? GameConstants::PERMISSION_GRANTED
+                                                     : GameConstants::PERMISSION_DENIED);
+    if (isGranted)
+        OnPermissionGranted();
+    else
+        ShowPermissionDeniedDialog();
+}
+
+}  // namespace Vexly::Gameplay::Sounds

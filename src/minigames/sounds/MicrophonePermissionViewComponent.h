@@ -1,0 +1,58 @@
+#pragma once
+
+#include <functional>
+
+#include "core/permissions/Permissions.h"
+#include "flow_ui/flow/ViewComponent.h"
+
+namespace Vexly::Gameplay {
+
+inline namespace Sounds {
+
+/// Asks whether the game may use the microphone, before an animal is played whose sound the child records. The
+/// child is asked first, then a grown-up, then the system. It belongs to the globe's screen:
+///     MicrophonePermissionViewComponent::Ask(play, play);
+class MicrophonePermissionViewComponent : public Flow::ViewComponent {
+public:
+    using Action = std::function<void()>;
+    using Status = Permissions::PermissionStatusType;
+
+    static constexpr const char* MICROPHONE_PERMISSION_DENIED_TEXT = "MIC_TAP_OK";
+    static constexpr const char* MICROPHONE_PERMISSION_REQUEST_TEXT = "MIC_PERMISSION";
+    static constexpr const char* DIALOG_PROMPT = "DIALOG_PROMPT";
+
+    // What happens after the last answer. Neither is called when no grown-up agrees.
+
+    Engine::Event<> OnPermissionGrantedEvent;
+    Engine::Event<> OnPermissionDeniedEvent;
+
+    /// On the current screen. One that can't ask grants.
+    static void Ask(Action granted, Action denied);
+    /// By the system, and by whoever was asked last.
+    static bool IsMicrophoneAllowed();
+
+    void Fields(Engine::FieldVisitor& f) override;
+    void OnFocusGain() override;
+
+    void ShowVexlyMicrophonePermissionPrompt();
+    void OnPermissionGranted();
+    void OnPermissionDenied();
+    void ShowPermissionRequestDialog();
+    void ShowPermissionDeniedDialog();
+    void ShowNativePermissionRequestDialog();
+    void PermissionAgeGateSuccess();
+    /// The system's question was answered.
+    void MicrophonePermissionCallback();
+
+private:
+    void ShowBox(const char* message);
+    void OnBoxConfirmed();
+    void OnDeniedBoxConfirmed();
+
+    /// Closings of other dialogs mean nothing here.
+    bool m_IsBoxOpen = false;
+};
+
+}  // namespace Sounds
+
+}  // namespace Vexly::Gameplay

@@ -1,0 +1,102 @@
+#include "minigames/sounds/SoundsMinigameAnimal.h"
+
+#include "core/pausing/PauseManager.h"
+#include "game/animals/GameConstants.h"
+#include "localisation_audio/audio/AudioManager.h"
+
+namespace Vexly::Gameplay::Sounds {
+
+using namespace Engine;
+
+void SoundsMinigameAnimal::Fields(FieldVisitor& f) {
+    f("m_BlinkEffect", m_BlinkEffect);
+    f("m_AnimationTarget", m_AnimationTarget);
+    f("m_AnimalVoiceSFX", m_AnimalVoiceSFX);
+    f("m_ColorRampShader", m_ColorRampShader);
+    f("m_ColorRampTexture", m_ColorRampTexture);
+    f("m_PartsToTint", m_PartsToTint);
+    f("m_CurrentColorRampHue", m_CurrentColorRampHue);
+    f("m_CorrectSelectionAnimation", m_CorrectSelectionAnimation);
+    f("m_IncorrectSelectionAnimation", m_IncorrectSelectionAnimation);
+    f("m_OpenMouthAnimation", m_OpenMouthAnimation);
+}
+
+void SoundsMinigameAnimal::OnFrame() {
+    if (Pausing::PauseManager::GetInstance().IsPaused()) return;
+    if (m_CurrentColorRampHue != m_PreviousColorRampHue) SetRampTextureHue(m_CurrentColorRampHue);
+    m_AnimationTimer.Update();
+}
+
+void SoundsMinigameAnimal::SetButton(SoundsMinigameButton* button) {
+    if (m_Button) m_Button->OnButtonFireAction.Remove(this, &SoundsMinigameAnimal::OnButtonFire);
+    m_Button = button;
+    if (m_Button) m_Button->OnButtonFireAction.AddOnce(this, &SoundsMinigameAnimal::OnButtonFire);
+}
+
+// Motions.
+
+void SoundsMinigameAnimal::PlayOpenMouthAnimation(OnAnimationCompleteDelegate onComplete,
+                                                  const Clip& userSFX) {
+    const bool hasSound = userSFX && userSFX->GetLength() > 0;
+    PlayAnimation(m_OpenMouthAnimation, hasSound ? userSFX : m_AnimalVoiceSFX, std::move(onComplete));
+}
+
+void SoundsMinigameAnimal::PlayCorrectAnimation(OnAnimationCompleteDelegate onComplete) {
+    PlayAnimation(m_CorrectSelectionAnimation, nullptr, std::move(onComplete));
+}
+
+void SoundsMinigameAnimal::PlayIncorrectAnimation(OnAnimationCompleteDelegate onComplete) {
+    PlayAnimation(m_IncorrectSelectionAnimation, nullptr, std::move(onComplete));
+}
+
+void SoundsMinigameAnimal::PlayAnimation(const std::string& animationName, const Clip& clip,
+                                         OnAnimationCompleteDelegate onComplete) {
+    StopBlinking();
+    m_OnAnimationComplete = std::move(onComplete);
+    float seconds = clip ? clip->GetLength() : 0;
+    if (auto* audio = Audio::AudioManager::GetInstance(); audio && clip) audio->PlaySFX(clip);
+    if (m_AnimationTarget && !animationName.empty()) {
+        seconds = std::max(seconds, m_AnimationTarget->GetLength(animationName));
+        m_AnimationTarget->Play(animationName);
+    }
+    m_AnimationTimer.OnDone.AddOnce(this, &SoundsMinigameAnimal::OnAnimationTimerDone);
+    m_AnimationTimer.Start(seconds);
+}
+
+void SoundsMinigameAnimal::OnAnimationTimerDone() {
+    // What follows may be the animal's next motion.
+    const auto onComplete = std::exchange(m_OnAnimationComplete, {});
+    StartBlinking();
+    if (onComplete) onComplete();
+}
+
+void SoundsMinigameAnimal::StartBlinking() {
+    if (m_BlinkEffect) m_BlinkEffect->StartBlinking();
+}
+
+void SoundsMinigameAnimal::StopBlinking() {
+    if (m_BlinkEffect) m_BlinkEffect->StopBlinking();
+}
+
+// Colours.
+
+void SoundsMinigameAnimal::InitializeColorRamp() {
+    m_InitialColorRampHue = m_CurrentColorRampHue;
+    const std::vector<std::string_view> ownNames(m_PartsToTint.begin(), m_PartsToTint.end());
+    auto names = GetColorRampTargets();
+    if (names.empty()) names = ownNames;
+    m_ColorRampRenderers.Find(GetObject(), names);
+    m_ColorRampRenderers.SetTexture(m_ColorRampTexture, GameConstants::GetMultiColorRampShader());
+    SetRampTextureHue(m_InitialColorRampHue);
+}
+
+void SoundsMinigameAnimal::SetRampTextureHue(float hue) {
+    m_ColorRampRenderers.SetHue(hue);
+    m_CurrentColorRampHue = m_PreviousColorRampHue = hue;
+}
+
+void SoundsMinigameAnimal::SetColorRampTexture(const std::shared_ptr<Texture>& texture) {
+    m_ColorRampRenderers.SetTexture(texture, m_ColorRampShader);
+}
+
+}  // namespace Vexly::Gameplay::Sounds
