@@ -5,7 +5,6 @@
 #include "engine/objects/Types.h"
 #include "flow_ui/dialogs/DialogPromptView.h"
 #include "flow_ui/dialogs/DialogView.h"
-#include "flow_ui/dialogs/PermissionsGuide.h"
 #include "flow_ui/dialogs/SystemDialogs.h"
 #include "flow_ui/effects/ButtonEffects.h"
 #include "flow_ui/flow/AnimatedLoadingScreen.h"
@@ -40,7 +39,7 @@ void RegisterFlow() {
     Engine::Types::Register<Flow::Initialization::FlowSettings, Flow::Initialization::FlowInitializer,
                             Flow::Initialization::FlowPostInitializationAction>();
     Engine::Types::Register<Flow::Prompts::DialogPromptView, Flow::Prompts::DialogView,
-                            Flow::Prompts::NativeListener, Flow::Prompts::PermissionsGuide>();
+                            Flow::Prompts::NativeListener>();
 }
 
 void RegisterWidgets() {

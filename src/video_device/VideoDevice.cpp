@@ -2,11 +2,16 @@
 
 #include "engine/objects/Types.h"
 #include "video_device/hardware/HardwareInitializer.h"
+#include "video_device/permissions/Permissions.h"
+#include "video_device/permissions/PermissionsGuide.h"
+#include "video_device/permissions/PermissionsInitializer.h"
 #include "video_device/platforms/PlatformsInitializer.h"
 
 namespace Vexly::VideoDevice {
 
 void RegisterVideoDeviceTypes() {
+    Engine::Types::Register<Permissions::Permissions, Permissions::Initialization::PermissionsInitializer,
+                            Flow::Prompts::PermissionsGuide>();
     Engine::Types::Register<Hardware::Initialization::HardwareInitializer,
                             Platforms::Android::Initialization::PlatformsInitializer>();
 }

@@ -40,28 +40,6 @@ Value CreateExternalFile(const BridgeCall& call) {
     }
 }
 
-Value CheckPermission(const BridgeCall& call) {
-    constexpr int Granted = 0;
-    constexpr int Denied = -1;
-    return DeviceInfo::GrantedPermissions.contains(call.Get<std::string>(1)) ? Granted : Denied;
-}
-
-/// By the numbers of the permissions plug-in.
-bool IsGranted(int mediaType) {
-    constexpr const char* names[] = {
-        "CAMERA",       "RECORD_AUDIO", "READ_CONTACTS",          "ACCESS_FINE_LOCATION", "READ_PHONE_STATE",
-        "BODY_SENSORS", "READ_SMS",     "WRITE_EXTERNAL_STORAGE", "READ_EXTERNAL_STORAGE"};
-    if (mediaType < 0 || static_cast<std::size_t>(mediaType) >= std::size(names)) return false;
-    return DeviceInfo::GrantedPermissions.contains(std::string("android.permission.") + names[mediaType]);
-}
-
-/// The run's options have answered already.
-Value RequestPermission(const BridgeCall& call) {
-    Bridge::SendMessage(call.Get<std::string>(1), call.Get<std::string>(2),
-                        IsGranted(call.Get<int>(0)) ? "GRANTED" : "DENIED");
-    return {};
-}
-
 Value GetFreeSpace(const BridgeCall&) {
     return DeviceInfo::FreeStorage ? *DeviceInfo::FreeStorage : Files::FreeSpace(Application::DataFolder);
 }
@@ -117,15 +95,11 @@ Bridge::Function Answer(const Path& folder) {
 }  // namespace
 
 std::vector<BridgeEntry> DeviceClasses() {
-    return {
+    std::vector<BridgeEntry> classes{
         {"android.app.Activity", "getApplicationInfo", GetApplicationInfo},
         {"android.app.Activity", "moveTaskToBack", GoToBackground},
-        {"androidx.core.content.ContextCompat", "checkSelfPermission", CheckPermission},
         {"com.vexly.hardware.AndroidStorage", "getAvailableFreeSpace", GetFreeSpace},
         {"com.vexly.networking.NetworkReachability", "InitializeReachabilityWrapper", WatchNetwork},
-        {"com.vexly.permissions.Permissions", "CheckPermission",
-         [](const BridgeCall& call) { return Value(IsGranted(call.Get<int>(0))); }},
-        {"com.vexly.permissions.Permissions", "RequestPermission", RequestPermission},
         {"com.vexly.platforms.android.AndroidDialog", Bridge::Constructor, Keep({})},
         {"com.vexly.platforms.android.AndroidDialog", "run", ShowAlert},
         {"com.vexly.platforms.android.AndroidDialog", "setButtons", Keep({"buttons", "delimiter"})},
@@ -139,6 +113,8 @@ std::vector<BridgeEntry> DeviceClasses() {
         {"java.io.File", Bridge::Constructor, Keep({"path"})},
         {"java.io.File", "exists", DoesFileExist},
     };
+    for (BridgeEntry& entry : PermissionClasses()) classes.push_back(std::move(entry));
+    return classes;
 }
 
 }  // namespace Engine

@@ -15,4 +15,7 @@ struct BridgeEntry {
 /// The plug-in classes that every program finds on its device. Modules add their own.
 std::vector<BridgeEntry> DeviceClasses();
 
+/// Those among them that ask the player.
+std::vector<BridgeEntry> PermissionClasses();
+
 }  // namespace Engine

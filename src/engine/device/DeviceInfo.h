@@ -35,6 +35,8 @@ inline float BatteryLevel = 1;
 inline BatteryStatus Battery = BatteryStatus::Full;
 /// In bytes. Without a value the real disk answers.
 inline std::optional<std::int64_t> FreeStorage;
+/// The permissions that the player refuses when asked. All others are granted then.
+inline std::set<std::string> RefusedPermissions;
 /// Names such as "android.permission.RECORD_AUDIO".
 inline std::set<std::string> GrantedPermissions;
 

@@ -36,6 +36,11 @@ std::vector<std::string> Split(const std::string& text) {
     return parts;
 }
 
+std::set<std::string> ToSet(const std::string& text) {
+    auto parts = Split(text);
+    return {parts.begin(), parts.end()};
+}
+
 void SetNetwork(const std::string& value) {
     if (value == "none")
         DeviceInfo::SetNetwork(NetworkState::None);
@@ -73,10 +78,9 @@ constexpr Setting Settings[] = {
      [](const std::string& v) { DeviceInfo::BatteryLevel = static_cast<float>(ToNumber(v)); }},
     {"network", "none, carrier or lan", SetNetwork},
     {"permissions", "those already granted, such as android.permission.RECORD_AUDIO,…",
-     [](const std::string& v) {
-         auto names = Split(v);
-         DeviceInfo::GrantedPermissions = {names.begin(), names.end()};
-     }},
+     [](const std::string& v) { DeviceInfo::GrantedPermissions = ToSet(v); }},
+    {"refused", "permissions that the player refuses when asked; all others are granted",
+     [](const std::string& v) { DeviceInfo::RefusedPermissions = ToSet(v); }},
     {"dpi", "dots per inch of the screen; else it is four inches high",
      [](const std::string& v) { Screen::Dpi = static_cast<float>(ToNumber(v)); }},
     {"covered", "pixels below notches: left,bottom,right,top", SetCoveredEdges},

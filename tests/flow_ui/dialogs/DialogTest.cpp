@@ -26,13 +26,10 @@ protected:
         }
         WriteView("A");
         WriteView("B");
-        WriteView("C", R"({"type": "PermissionsGuide"})");
         Launch(R"(<action key="CLOSE"/>
                   <action key="GO_TO_B" view="B" popup="true"/>
-                  <action key="GO_TO_C" view="C" popup="true"/>
                   <action key="GO_TO_DIALOG_PROMPT" view="P" popup="true" overlay="false"/>
                   <view key="A" name="A"/><view key="B" name="B"/>
-                  <view key="C" name="C"/>
                   <view key="P" name="DialogPrompt" defaultAction="CLOSE"/>)");
     }
 
@@ -159,17 +156,6 @@ TEST_F(DialogTest, WhatNeedsTheInternetIsDoneOrExplained) {
     EXPECT_EQ(GetOpenViews(), "A");
     EXPECT_EQ(heard, "done explained ");
     Engine::DeviceInfo::SetNetwork(Engine::NetworkState::Lan);
-}
-
-TEST_F(DialogTest, TheGuideClosesWhenTheSystemHasItsAnswer) {
-    for (bool isGranted : {false, true}) {
-        if (isGranted) Engine::DeviceInfo::GrantedPermissions.insert("android.permission.CAMERA");
-        FlowManager::GetInstance().TriggerAction("GO_TO_C");
-        Play(30);
-        EXPECT_EQ(GetOpenViews(), "A");
-        EXPECT_EQ(FlowManager::GetInstance().GetLastUsedActionKey(), "CLOSE");
-    }
-    Engine::DeviceInfo::GrantedPermissions.clear();
 }
 
 TEST_F(DialogTest, OlderDialogsShowOneTextInTheMiddle) {

@@ -1,9 +1,9 @@
-#include "flow_ui/dialogs/PermissionsGuide.h"
+#include "video_device/permissions/PermissionsGuide.h"
 
-#include "core/permissions/Permissions.h"
 #include "flow_ui/dialogs/DialogBuilder.h"
 #include "flow_ui/flow/FlowManager.h"
 #include "toolkit/cameras/CameraManager.h"
+#include "video_device/permissions/Permissions.h"
 
 namespace Vexly::Flow::Prompts {
 
