@@ -27,7 +27,7 @@ void ConfigurationManager::UpdateCustomFile(const std::string& json) {
 }
 
 void ConfigurationManager::ResetCustomConfigFile() {
-    _custom->FromJsonString(_configuration->ToJsonString());
+    if (_custom && _configuration) _custom->FromJsonString(_configuration->ToJsonString());
 }
 
 }  // namespace Vexly::Configurations

@@ -63,8 +63,11 @@ public:
     void AddCloudKey(const std::string& key, bool useEncryption) {
         if (useEncryption) AddEncryptedKey(key);
     }
-    /// Every value goes to the cloud when it is saved, so nothing is left to push.
+    // Every value goes to the cloud when it is saved, and nothing is kept there for this manager alone.
+
     void PushCloudValues() {}
+    void SyncCloudService() {}
+    void DebugClearCloudStorage() {}
     /// Secure keys count even without a value.
     bool ContainsKey(std::string_view keyName) const;
     bool ContainsEncryptedKey(std::string_view key) const { return _secureValues.IsInFile(key); }

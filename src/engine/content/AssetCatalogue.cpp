@@ -1,5 +1,7 @@
 #include "engine/content/AssetCatalogue.h"
 
+#include <algorithm>
+
 #include "engine/content/Resources.h"
 #include "engine/device/Application.h"
 
@@ -54,12 +56,22 @@ void AssetCatalogue::AddProvider(const std::string& name, Provider provider) {
     GetProviders()[name] = std::move(provider);
 }
 
+const AssetLocation* AssetCatalogue::FindLocation(const std::string& key) {
+    const auto* catalogue = Resources::Load<AssetCatalogue>("AssetCatalogue");
+    if (!catalogue) return nullptr;
+    auto location = std::ranges::find(catalogue->_locations, key, &AssetLocation::Key);
+    return location == catalogue->_locations.end() ? nullptr : &*location;
+}
+
+std::string AssetCatalogue::FindTemplate(const std::string& key) {
+    const AssetLocation* location = FindLocation(key);
+    if (!location) return key;
+    return location->Bundles.empty() ? location->InternalId
+                                     : location->Bundles.front() + "/" + location->InternalId;
+}
+
 LoadedAssets AssetCatalogue::Load(std::type_index type, bool wantsAll, const std::string& key) {
-    if (const auto* catalogue = Resources::Load<AssetCatalogue>("AssetCatalogue")) {
-        for (const AssetLocation& location : catalogue->_locations) {
-            if (location.Key == key) return Provide(type, wantsAll, location);
-        }
-    }
+    if (const AssetLocation* location = FindLocation(key)) return Provide(type, wantsAll, *location);
     if (wantsAll) return AssetBundle(Resources::GetRoot()).LoadAll(type, key);
     auto asset = Resources::LoadCounted(type, key);
     return asset ? LoadedAssets{asset} : LoadedAssets{};

@@ -62,9 +62,14 @@ public:
     /// Empty when there is nothing. Trouble is an Error.
     static LoadedAssets Load(std::type_index type, bool wantsAll, const std::string& key);
 
+    /// Where a template lies below the folder of the program's files.
+    static std::string FindTemplate(const std::string& key);
+
     void Fields(FieldVisitor& f) override;
 
 private:
+    static const AssetLocation* FindLocation(const std::string& key);
+
     std::vector<AssetLocation> _locations;
 };
 

@@ -13,17 +13,6 @@ std::size_t FindPlace(const OpenViews& views, const std::string& key) {
 
 }  // namespace
 
-bool IsViewWillUnload(const OpenViews& views, std::size_t place, const ActionNode& action) {
-    std::string destination = action.GetDestination();
-    bool isTop = place + 1 == views.size();
-    if (destination.empty() && isTop) return true;
-    if (!destination.empty() && !action.Popup) return true;
-    if (action.UnstackPreviousPopup && isTop && place > 0) return true;
-    if (action.UnstackAllPopup && place > 0) return true;
-    if (action.Reload && views[place] == destination) return true;
-    return FindPlace(views, destination) < place;
-}
-
 ClosingStep PlanClosingStep(const OpenViews& views, const ActionNode& action) {
     std::string destination = action.GetDestination();
     bool isOpen = FindPlace(views, destination) < views.size();
@@ -32,10 +21,8 @@ ClosingStep PlanClosingStep(const OpenViews& views, const ActionNode& action) {
     if (!isOpen && views.size() > 1 && !action.Popup && action.View && !isUnstacking) return {};
 
     ClosingStep step;
-    for (std::size_t place = 0; place < views.size(); ++place) {
-        bool isDestination = views[place] == destination && !action.Reload;
-        if (!isDestination && IsViewWillUnload(views, place, action)) step.ClosingViews.push_back(place);
-    }
+    for (std::size_t place = CountRemainingViews(views, action, destination); place < views.size(); ++place)
+        step.ClosingViews.push_back(place);
     step.IsFocusLost =
         step.ClosingViews.empty() && !destination.empty() && !views.empty() && views.back() != destination;
     return step;

@@ -10,9 +10,6 @@ namespace Vexly::Flow {
 /// The keys of the open views, the bottom one first.
 using OpenViews = std::vector<std::string>;
 
-/// Whether an action takes the view at this place off the screen.
-bool IsViewWillUnload(const OpenViews& views, std::size_t place, const ActionNode& action);
-
 /// What happens to the open views before an action shows its own.
 struct ClosingStep {
     /// Places of those that close, the lowest first.

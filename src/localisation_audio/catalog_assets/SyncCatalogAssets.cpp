@@ -50,7 +50,7 @@ const Engine::LoadedAssets& SyncCatalogAssets::Load(std::type_index type, bool w
 SceneObject& SyncCatalogAssets::Instantiate(const std::string& key, SceneObject* parent,
                                             bool instantiateInWorldSpace) {
     CheckReady();
-    const auto* original = Engine::Resources::Load<SceneObject>(key);
+    const auto* original = Engine::Resources::Load<SceneObject>(AssetCatalogue::FindTemplate(key));
     if (!original) throw Engine::KeyNotFoundError("Sync Instantiate has null result " + key);
     SceneObject& object = Engine::Instantiate(*original, instantiateInWorldSpace ? nullptr : parent);
     if (instantiateInWorldSpace) object.SetParent(parent);

@@ -19,8 +19,18 @@ std::string StoreLocale::FormatCurrencyString(double value) const {
 void StoreLocalization::Refresh() {
     auto country = CallStatic(JavaClassName, MethodNames::GetCountryCode).Get<std::string>();
     // The store doesn't tell its currency.
-    StoreLocale locale(country.empty() ? UnknownCountryCode : Engine::Unicode::ToUpper(country),
-                       UnknownCurrencyCode);
+    Change({country.empty() ? UnknownCountryCode : Engine::Unicode::ToUpper(country), UnknownCurrencyCode});
+}
+
+void StoreLocalization::RefreshCountryCode(const std::string& countryCode) {
+    if (!countryCode.empty()) Change({countryCode, s_locale.GetCurrencyCode()});
+}
+
+void StoreLocalization::RefreshCurrencyCode(const std::string& currencyCode) {
+    if (!currencyCode.empty()) Change({s_locale.GetCountryCode(), currencyCode});
+}
+
+void StoreLocalization::Change(StoreLocale locale) {
     if (locale == s_locale) return;
     s_locale = std::move(locale);
     LocaleChanged(s_locale);

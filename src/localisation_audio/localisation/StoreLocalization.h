@@ -42,10 +42,16 @@ public:
     static const StoreLocale& GetLocale() { return s_locale; }
     /// Asks the store. The program does so before its first scene.
     static void Refresh();
+    // For a store that tells by itself. No code changes nothing.
+
+    static void RefreshCountryCode(const std::string& countryCode);
+    static void RefreshCurrencyCode(const std::string& currencyCode);
     /// For names and descriptions of what it sells.
     static std::string GetLocalizedText(std::string_view key, std::string defaultValue);
 
 private:
+    static void Change(StoreLocale locale);
+
     static inline StoreLocale s_locale{UnknownCountryCode, UnknownCurrencyCode};
 };
 

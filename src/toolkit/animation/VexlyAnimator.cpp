@@ -43,9 +43,9 @@ AnimatorClips& VexlyAnimator::GetClips() {
     if (!_animator || !_animator->GetController())
         Engine::Log::Warning("\"" + GetName() + "\" has no animation controllers");
     _clips = std::make_unique<AnimatorClips>(_animator.Get());
-    for (const auto& clip : _defaultAnimations)
-        _defaultAnimationNames.push_back(clip ? clip->GetName() : std::string());
+    if (_defaultAnimationNames.empty()) SetIdleAnimations(_defaultAnimations);
     _initialWrapMode = _wrapMode;
+    _initialSpeed = _speed;
     SetSpeed(_speed);
     return *_clips;
 }
@@ -234,9 +234,28 @@ void VexlyAnimator::AddAnimationClip(AnimationClip& clip) {
                          "controller more custom animations.");
 }
 
+void VexlyAnimator::SetAnimationController(Engine::AnimatorController* controller) {
+    if (auto animator = GetInternalAnimator()) animator->SetController(controller);
+}
+
+void VexlyAnimator::SetIdleAnimations(const std::vector<Engine::Ref<AnimationClip>>& clips) {
+    _defaultAnimationNames.clear();
+    for (const auto& clip : clips) _defaultAnimationNames.push_back(clip ? clip->GetName() : std::string());
+}
+
+void VexlyAnimator::ResetParameters() {
+    GetClips();
+    SetSpeed(_initialSpeed);
+    _wrapMode = _initialWrapMode;
+}
+
+float VexlyAnimator::GetAnimationClipLength(const std::string& name) {
+    const AnimationClip* clip = GetAnimationClip(name, false);
+    return clip ? clip->GetLength() : 0;
+}
+
 bool VexlyAnimator::HasController() {
-    auto animator = GetInternalAnimator();
-    if (animator && animator->GetController()) return true;
+    if (!IsRuntimeControllerNull()) return true;
     Engine::Log::Error("The controller of \"" + GetName() + "\" is missing");
     return false;
 }

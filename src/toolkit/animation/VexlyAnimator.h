@@ -68,7 +68,11 @@ public:
     void SetCurrentWrapMode(Engine::WrapMode wrapMode) { _wrapMode = wrapMode; }
     void SetPlayAutomatically(bool isAutomatic) { _playAutomatically = isAutomatic; }
     void SetOnEnabledAnimation(Engine::AnimationClip* clip) { _onEnabledAnimation = clip; }
+    /// In place of those that content sets.
     void SetIdleAnimations(std::vector<std::string> names) { _defaultAnimationNames = std::move(names); }
+    void SetIdleAnimations(const std::vector<Engine::Ref<Engine::AnimationClip>>& clips);
+    /// Speed and wrap mode as they were at first.
+    void ResetParameters();
 
     /// Takes the place of a spare clip of the controller, if one is left.
     void AddAnimationClip(Engine::AnimationClip& clip);
@@ -78,8 +82,15 @@ public:
     /// With `inChildren` also those of other animators below.
     Engine::AnimationClip* GetAnimationClip(const std::string& name, bool inChildren);
     std::vector<Engine::AnimationClip*> GetAnimationClips();
+    /// In seconds; 0 for no such clip.
+    float GetAnimationClipLength(const std::string& name);
     /// None without an animator.
     Engine::Animator* GetInternalAnimator();
+    void SetAnimationController(Engine::AnimatorController* controller);
+    bool IsRuntimeControllerNull() {
+        const Engine::Animator* animator = GetInternalAnimator();
+        return !animator || !animator->GetController();
+    }
 
     /// What is shown and hidden: the first object here or below that is called "Root".
     Engine::SceneObject* GetRoot();
@@ -116,6 +127,7 @@ private:
     Engine::Ref<Engine::Animator> _animator;
     std::unique_ptr<AnimatorClips> _clips;
     Engine::WrapMode _initialWrapMode = Engine::WrapMode::Default;
+    float _initialSpeed = 1;
     std::vector<std::string> _defaultAnimationNames;
     std::size_t _defaultAnimationIndex = 0;
     std::deque<Waiting> _animationQueue;

@@ -44,6 +44,10 @@ public:
 
     /// None once it has completed.
     const VexlySpriteAnimationClip* GetCurrentClip() const { return _currentClip.Get(); }
+    /// Once without a clip.
+    VexlySpriteAnimationWrapMode GetAnimationWrapMode() const {
+        return _currentClip ? _currentClip->CurrentWrapMode : VexlySpriteAnimationWrapMode::Once;
+    }
     bool IsPlaying() const { return _currentClip && _currentBehaviour->IsPlaying(); }
     bool IsReverse() const { return _currentClip && _currentBehaviour->IsInReverse(); }
     float GetClipTime() const { return _currentBehaviour->GetClipTime(); }

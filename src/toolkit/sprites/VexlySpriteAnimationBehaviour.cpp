@@ -38,7 +38,7 @@ void VexlySpriteAnimationBehaviour::Play(int frame, bool playInReverse) {
     _clipTime = static_cast<float>(time);
     // Backwards, the frame that belongs to this time is still to come.
     _shownTime = frame < 0 || playInReverse ? time - 1 : time;
-    if (_currentClip && frame >= 0) ShowFrame(std::min(frame, _currentClip->GetFrameCount() - 1));
+    if (_currentClip && frame >= 0) SetFrame(std::min(frame, _currentClip->GetFrameCount() - 1));
 }
 
 void VexlySpriteAnimationBehaviour::Update() {
@@ -76,10 +76,10 @@ void VexlySpriteAnimationBehaviour::MoveTo(int time) {
     _shownTime = time;
     const int playCount = _playCount;
     for (; passed <= time && playCount == _playCount && _currentClip; ++passed)
-        ShowFrame(GetFrameAt(*_currentClip, passed).frame);
+        SetFrame(GetFrameAt(*_currentClip, passed).frame);
 }
 
-void VexlySpriteAnimationBehaviour::ShowFrame(int frame) {
+void VexlySpriteAnimationBehaviour::SetFrame(int frame) {
     if (std::exchange(_previousFrame, frame) == frame) return;
     const auto& shown = _currentClip->ClipFrames.at(static_cast<std::size_t>(frame));
     _animatedSprite.SwitchCollectionAndSprite(shown.SpriteAtlas.Get(), shown.SpriteName);

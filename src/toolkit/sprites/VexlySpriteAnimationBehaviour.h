@@ -16,7 +16,8 @@ struct FrameChoice {
 /// What a clip of so many frames shows when `time` frames have passed since its beginning.
 FrameChoice GetNextFrame(VexlySpriteAnimationWrapMode wrapMode, int time, int frameCount, bool isReversed);
 
-/// Plays a sprite's clips, each by its wrap mode. Subclasses may choose the frames by other rules.
+/// Plays a sprite's clips, each by its wrap mode. Subclasses may choose the frames by other rules, or do
+/// without these.
 class VexlySpriteAnimationBehaviour {
 public:
     explicit VexlySpriteAnimationBehaviour(VexlyAnimatedSprite& animatedSprite)
@@ -24,8 +25,8 @@ public:
     virtual ~VexlySpriteAnimationBehaviour() = default;
 
     /// Begins the sprite's current clip by showing this frame. Below 0, the first update shows one.
-    void Play(int frame, bool playInReverse);
-    void Update();
+    virtual void Play(int frame, bool playInReverse);
+    virtual void Update();
     void Pause() { _isPaused = true; }
     void Resume() { _isPaused = false; }
     /// Lets go of the clip: Resume() doesn't bring it back.
@@ -43,10 +44,12 @@ protected:
         return GetNextFrame(clip.CurrentWrapMode, time, clip.GetFrameCount(), _isReversed);
     }
 
+    /// Shows a frame of the clip and tells its event.
+    virtual void SetFrame(int frame);
+
 private:
     /// Tells the events of all frames on the way.
     void MoveTo(int time);
-    void ShowFrame(int frame);
 
     VexlyAnimatedSprite& _animatedSprite;
     Engine::Ref<const VexlySpriteAnimationClip> _currentClip;

@@ -56,6 +56,8 @@ INSTANTIATE_TEST_SUITE_P(
         ChangeCase{"PopupInPlaceOfTheLast", {"A", "B", "C"}, To("N", Popup, UnstackPrevious), {2}, false, 2},
         ChangeCase{"PopupInPlaceOfNone", {"A"}, To("N", Popup, UnstackPrevious), {}, true, 1},
         ChangeCase{"PopupInPlaceOfAll", {"A", "B", "C"}, To("N", Popup, UnstackAll), {1, 2}, false, 1},
+        ChangeCase{"TopPopupInPlaceOfAll", {"A", "B", "C"}, To("C", Popup, UnstackAll), {}, false, 3},
+        ChangeCase{"PopupOnTopAsAView", {"A", "B", "C"}, To("C"), {}, false, 3},
         ChangeCase{"Close", {"A", "B"}, To({}), {1}, false, 1},
         ChangeCase{"CloseWithEmptyView", {"A", "B"}, To(""), {}, false, 1},
         ChangeCase{"Reload", {"A", "B"}, To("A", Reload), {0, 1}, false, 0}),

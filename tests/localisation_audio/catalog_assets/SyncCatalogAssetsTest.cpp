@@ -56,6 +56,10 @@ TEST_F(SyncCatalogAssetsTest, AnObjectIsPlacedInTheWorldOrBelowItsParent) {
         EXPECT_EQ(bird.GetTransform().GetPosition().x, isInWorld ? 1 : 11);
         SyncCatalogAssets::Release("Bird");
     }
+    Content.Write("AssetCatalogue.json", R"({"type": "AssetCatalogue", "locations": [
+        {"key": "Nest", "provider": "SyncBundledAssetProvider", "internalId": "Eggs", "bundles": ["Air"]}]})");
+    Content.Write("Air/Eggs.json", R"({"name": "Eggs"})");
+    EXPECT_EQ(SyncCatalogAssets::Instantiate("Nest", nullptr, true).GetName(), "Eggs");
     EXPECT_THROW(SyncCatalogAssets::Instantiate("Dragon", &tree, true), Engine::KeyNotFoundError);
     EXPECT_FALSE(Logged.HasProblem("No Handle"));
 }

@@ -114,7 +114,7 @@ TEST_F(VexlyAnimatorTest, PingPongGoesThereAndBackAndThere) {
 
 TEST_F(VexlyAnimatorTest, PassesTheTimeWithItsDefaultAnimationsInTurn) {
     Animator.SetPlayAutomatically(true);
-    Animator.SetIdleAnimations({"Idle", "Look"});
+    Animator.SetIdleAnimations(std::vector<std::string>{"Idle", "Look"});
     Animator.PlayDefaultAnimation();
     Play(14, 0.25f);
     EXPECT_EQ(Hear(), "+Idle -Idle +Look -Look +Idle -Idle +Look ");
@@ -128,7 +128,7 @@ TEST_F(VexlyAnimatorTest, PassesTheTimeWithItsDefaultAnimationsInTurn) {
 
 TEST_F(VexlyAnimatorTest, ACallbackMayPlayTheNextAnimation) {
     Animator.SetPlayAutomatically(true);
-    Animator.SetIdleAnimations({"Idle"});
+    Animator.SetIdleAnimations(std::vector<std::string>{"Idle"});
     AnimationParameters parameters;
     parameters.ClipEndedCallback = [&](const std::string&) { Animator.Play("Run"); };
     Animator.Play("Walk", parameters);
