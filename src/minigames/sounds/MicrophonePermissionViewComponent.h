@@ -2,8 +2,8 @@
 
 #include <functional>
 
-#include "core/permissions/Permissions.h"
 #include "flow_ui/flow/ViewComponent.h"
+#include "video_device/permissions/Permissions.h"
 
 namespace Vexly::Gameplay {
 
