@@ -6,6 +6,7 @@
 #include "video_device/permissions/PermissionsGuide.h"
 #include "video_device/permissions/PermissionsInitializer.h"
 #include "video_device/platforms/PlatformsInitializer.h"
+#include "video_device/videos/Videos.h"
 
 namespace Vexly::VideoDevice {
 
@@ -14,6 +15,7 @@ void RegisterVideoDeviceTypes() {
                             Flow::Prompts::PermissionsGuide>();
     Engine::Types::Register<Hardware::Initialization::HardwareInitializer,
                             Platforms::Android::Initialization::PlatformsInitializer>();
+    Videos::RegisterVideos();
 }
 
 }  // namespace Vexly::VideoDevice

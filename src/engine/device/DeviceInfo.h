@@ -39,6 +39,8 @@ inline std::optional<std::int64_t> FreeStorage;
 inline std::set<std::string> RefusedPermissions;
 /// Names such as "android.permission.RECORD_AUDIO".
 inline std::set<std::string> GrantedPermissions;
+/// Else its movie player reports every movie's end at once.
+inline bool ShowsMovies = true;
 
 NetworkState GetNetwork();
 void SetNetwork(NetworkState state);

@@ -13,6 +13,7 @@ constexpr std::pair<int, std::string_view> Table[] = {
     {9, "RenderCamera"},
     {10, "IgnoreRenderCamera"},
     {11, "Globe"},
+    {12, "Movie"},
     {31, "VexlyNetworkHub"},
 };
 

@@ -84,6 +84,8 @@ constexpr Setting Settings[] = {
     {"dpi", "dots per inch of the screen; else it is four inches high",
      [](const std::string& v) { Screen::Dpi = static_cast<float>(ToNumber(v)); }},
     {"covered", "pixels below notches: left,bottom,right,top", SetCoveredEdges},
+    {"movies", "on or off, as they are off screen; else they would hold up every script",
+     [](const std::string& v) { DeviceInfo::ShowsMovies = v == "on"; }},
     {"version", "the program's version", [](const std::string& v) { Application::Version = v; }},
 };
 
@@ -91,6 +93,7 @@ constexpr Setting Settings[] = {
 
 void ApplyDeviceSettings(const RunOptions& options) {
     DeviceInfo::Locale = options.Locale;
+    DeviceInfo::ShowsMovies = !options.IsHeadless;
     Culture::SetCurrent(Culture::Get(options.Locale));
     Screen::Width = options.Width;
     Screen::Height = options.Height;

@@ -8,6 +8,7 @@
 #include "engine/platform/Input.h"
 #include "engine/sound/Sound.h"
 #include "engine/text/Text.h"
+#include "engine/video/Video.h"
 
 namespace Engine {
 
@@ -18,6 +19,7 @@ void RegisterEngineModules() {
     RegisterPhysicsTypes();
     RegisterSoundTypes();
     RegisterText();
+    RegisterVideoTypes();
     RegisterFrameTypes();
     FrameLoop::Add(FramePhase::Input, Input::Advance);
 }

@@ -1,26 +1,33 @@
 #include "game/menu/SplashView.h"
 
+#include <utility>
+
 #include "core/saving/SaveManager.h"
-#include "core/utilities/DelayCall.h"
-#include "flow_ui/flow/FlowManager.h"
-#include "game/animals/GameConstants.h"
+#include "game/sequence/Telemetry.h"
+#include "video_device/videos/legacy/NativeMoviePlayer.h"
 
 namespace Vexly::Gameplay {
 
-void SplashView::Fields(Engine::FieldVisitor& f) {
-    View::Fields(f);
-    f("seconds", _seconds);
-}
+using Videos::Legacy::NativeMoviePlayer;
 
 void SplashView::OnViewLoaded(const Engine::TablePtr& parameters) {
-    View::OnViewLoaded(parameters);
-    Saving::SaveManager::GetInstance().Save("NB_OF_LAUNCH", false);
+    VideoView::OnViewLoaded(parameters);
+    Saving::SaveManager::GetInstance().Save(IS_FIRST_LAUNCH, false);
 }
 
-void SplashView::OnViewOpened() {
-    View::OnViewOpened();
-    auto goOn = [] { Flow::FlowManager::GetInstance().TriggerAction(GameConstants::FLOW_GO_TO_MAIN_MENU); };
-    Utilities::DelayCall::BySeconds(_seconds, goOn, this);
+void SplashView::OnViewClosed() {
+    VideoView::OnViewClosed();
+    LogIntro();
+}
+
+/// The movie's end leads past this screen, which then goes away without being closed.
+void SplashView::OnDisabled() {
+    LogIntro();
+}
+
+void SplashView::LogIntro() {
+    if (std::exchange(m_IsIntroLogged, true)) return;
+    Telemetry::Intro_Vexly(NativeMoviePlayer::LastMovieSkipped ? "Skipped" : "Not Skipped");
 }
 
 }  // namespace Vexly::Gameplay

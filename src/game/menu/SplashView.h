@@ -1,18 +1,22 @@
 #pragma once
 
-#include "flow_ui/flow/View.h"
+#include "video_device/videos/legacy/VideoView.h"
 
 namespace Vexly::Gameplay {
 
-/// The first screen. It shows itself for a moment and goes on by itself.
-class SplashView : public Flow::View {
+/// The first screen. It shows how the animals come together on the globe.
+class SplashView : public Videos::Legacy::VideoView {
 public:
-    void Fields(Engine::FieldVisitor& f) override;
+    static constexpr const char* IS_FIRST_LAUNCH = "NB_OF_LAUNCH";
+
     void OnViewLoaded(const Engine::TablePtr& parameters) override;
-    void OnViewOpened() override;
+    void OnViewClosed() override;
+    void OnDisabled() override;
 
 private:
-    float _seconds = 0.3f;
+    void LogIntro();
+
+    bool m_IsIntroLogged = false;
 };
 
 }  // namespace Vexly::Gameplay

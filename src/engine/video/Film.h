@@ -1,0 +1,59 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/drawing/Image.h"
+#include "engine/sound/AudioClip.h"
+#include "engine/video/FilmStream.h"
+
+struct SwsContext;
+
+namespace Engine {
+
+struct FilmPicture {
+    Image image;
+    /// In seconds, from when to when it is seen.
+    double start = 0;
+    double end = 0;
+};
+
+/// A track of sound.
+struct FilmTrack {
+    /// Three letters, as "eng"; may be empty.
+    std::string language;
+    int channels = 0;
+    int rate = 0;
+};
+
+/// The pictures of a film, one after the other.
+class FilmPictures {
+public:
+    explicit FilmPictures(const std::string& address, std::function<bool()> isCancelled = {});
+    ~FilmPictures();
+
+    /// False at the end, unless that comes long before the film promised. The picture's old memory is used
+    /// again.
+    bool Read(FilmPicture& picture);
+    /// The next picture is the one that is seen at that time.
+    void Seek(double seconds);
+    /// In seconds.
+    double GetLength() const;
+    std::vector<FilmTrack> GetSoundTracks() const;
+
+private:
+    void Convert(const AVFrame& frame, Image& image);
+    void CheckEnd() const;
+
+    FilmStream _stream;
+    SwsContext* _converter = nullptr;
+    double _wantedFrom = 0;
+    double _end = 0;
+};
+
+/// All of a track's sound.
+std::shared_ptr<AudioClip> ReadFilmSound(const std::string& address, int track,
+                                         std::function<bool()> isCancelled = {});
+
+}  // namespace Engine

@@ -1,0 +1,143 @@
+#include "engine/video/FilmStream.h"
+
+#include <fmt/format.h>
+
+#include <cmath>
+#include <utility>
+
+#include "engine/base/Errors.h"
+
+extern "C" {
+#include <libavcodec/avcodec.h>
+#include <libavformat/avformat.h>
+}
+
+namespace Engine {
+
+namespace {
+
+/// Else a file's name could be taken for one of the library's own commands.
+std::string ToUrl(const std::string& address) {
+    return address.find("://") == std::string::npos ? "file:" + address : address;
+}
+
+}  // namespace
+
+void FilmStream::Deleter::operator()(AVFormatContext* format) const {
+    avformat_close_input(&format);
+}
+void FilmStream::Deleter::operator()(AVCodecContext* codec) const {
+    avcodec_free_context(&codec);
+}
+void FilmStream::Deleter::operator()(AVFrame* frame) const {
+    av_frame_free(&frame);
+}
+void FilmStream::Deleter::operator()(AVPacket* packet) const {
+    av_packet_free(&packet);
+}
+
+FilmStream::FilmStream(const std::string& address, Kind kind, int track, std::function<bool()> isCancelled)
+    : _address(address),
+      _isCancelled(std::move(isCancelled)),
+      _frame(av_frame_alloc()),
+      _packet(av_packet_alloc()) {
+    // What goes wrong is told by our own errors.
+    av_log_set_level(AV_LOG_QUIET);
+    Open();
+    Choose(kind, track);
+    OpenCodec();
+}
+
+FilmStream::~FilmStream() = default;
+
+void FilmStream::Check(int result, const char* action) const {
+    if (result >= 0) return;
+    char reason[AV_ERROR_MAX_STRING_SIZE] = {};
+    av_strerror(result, reason, sizeof reason);
+    throw FormatError(fmt::format("The film {} can't be {}: {}", _address, action, reason));
+}
+
+void FilmStream::Open() {
+    AVFormatContext* format = avformat_alloc_context();
+    if (_isCancelled) {
+        auto ask = [](void* stream) { return static_cast<FilmStream*>(stream)->_isCancelled() ? 1 : 0; };
+        format->interrupt_callback = {ask, this};
+    }
+    AVDictionary* options = nullptr;
+    av_dict_set(&options, "protocol_whitelist", "file,http,https,tcp,tls", 0);
+    // On failure the library has freed the context.
+    int result = avformat_open_input(&format, ToUrl(_address).c_str(), nullptr, &options);
+    av_dict_free(&options);
+    Check(result, "opened");
+    _format.reset(format);
+    Check(avformat_find_stream_info(format, nullptr), "read");
+}
+
+void FilmStream::Choose(Kind kind, int track) {
+    AVMediaType type = kind == Kind::Pictures ? AVMEDIA_TYPE_VIDEO : AVMEDIA_TYPE_AUDIO;
+    for (unsigned i = 0; i < _format->nb_streams; ++i) {
+        AVStream* stream = _format->streams[i];
+        bool isWanted = stream->codecpar->codec_type == type && track-- == 0;
+        if (isWanted) _stream = static_cast<int>(i);
+        stream->discard = isWanted ? AVDISCARD_DEFAULT : AVDISCARD_ALL;
+    }
+    if (_stream < 0) throw FormatError(fmt::format("The film {} lacks the track asked for", _address));
+}
+
+void FilmStream::OpenCodec() {
+    const AVCodecParameters* parameters = GetStream().codecpar;
+    const AVCodec* codec = avcodec_find_decoder(parameters->codec_id);
+    if (!codec) throw FormatError(fmt::format("The film {} is of an unknown kind", _address));
+    _codec.reset(avcodec_alloc_context3(codec));
+    Check(avcodec_parameters_to_context(_codec.get(), parameters), "understood");
+    // More threads would read ahead further than anybody needs.
+    _codec->thread_count = 1;
+    Check(avcodec_open2(_codec.get(), codec, nullptr), "decoded");
+}
+
+const AVStream& FilmStream::GetStream() const {
+    return *_format->streams[_stream];
+}
+
+double FilmStream::ToSeconds(std::int64_t timestamp) const {
+    return static_cast<double>(timestamp) * av_q2d(GetStream().time_base);
+}
+
+const AVFrame* FilmStream::Read() {
+    while (true) {
+        int result = avcodec_receive_frame(_codec.get(), _frame.get());
+        if (result == AVERROR_EOF) return nullptr;
+        if (result == AVERROR(EAGAIN)) {
+            FeedCodec();
+            continue;
+        }
+        Check(result, "decoded");
+        if (_frame->decode_error_flags || _frame->flags & AV_FRAME_FLAG_CORRUPT)
+            throw FormatError(fmt::format("The film {} is damaged", _address));
+        return _frame.get();
+    }
+}
+
+void FilmStream::FeedCodec() {
+    while (true) {
+        int result = av_read_frame(_format.get(), _packet.get());
+        if (result == AVERROR_EOF) {
+            Check(avcodec_send_packet(_codec.get(), nullptr), "decoded");
+            return;
+        }
+        Check(result, "read");
+        bool isWanted = _packet->stream_index == _stream;
+        if (isWanted) result = avcodec_send_packet(_codec.get(), _packet.get());
+        av_packet_unref(_packet.get());
+        Check(result, "decoded");
+        if (isWanted) return;
+    }
+}
+
+void FilmStream::Seek(double seconds) {
+    auto timestamp = static_cast<std::int64_t>(std::floor(seconds / av_q2d(GetStream().time_base)));
+    Check(av_seek_frame(_format.get(), _stream, timestamp, AVSEEK_FLAG_BACKWARD), "wound");
+    avcodec_flush_buffers(_codec.get());
+}
+
+}  // namespace Engine

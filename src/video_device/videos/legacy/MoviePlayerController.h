@@ -1,0 +1,42 @@
+#pragma once
+
+#include <string>
+
+#include "engine/sound/AudioSource.h"
+#include "engine/video/VideoPlayer.h"
+
+namespace Vexly::Videos::Legacy {
+
+/// The device's own movie player: it shows a film over everything else on the screen, and reports its end to
+/// a scene object of the game. Once that object is gone, so is the film.
+class MoviePlayerController : public Engine::Component {
+public:
+    /// Lets it answer the calls to its plug-in class.
+    static void AddPlugin();
+
+    void Fields(Engine::FieldVisitor& f) override;
+    void OnFrame() override;
+    void OnAppPaused(bool isPaused) override;
+
+private:
+    static void Show(const std::string& video, const std::string& sound);
+    /// Empty for a file that the program doesn't bring along.
+    static std::string FindAsset(const std::string& path);
+
+    void Play(const std::string& video, const std::string& sound);
+    void SetUpSkipping();
+    void OnStarted();
+    void OnCompleted();
+    void OnFailed(const std::string& error);
+
+    static inline Engine::Ref<MoviePlayerController> s_shown;
+
+    Engine::Ref<Engine::VideoPlayer> _player;
+    Engine::Ref<Engine::Camera> _camera;
+    /// For films whose sound is a file of its own.
+    Engine::Ref<Engine::AudioSource> _sound;
+    Engine::Ref<Engine::SceneObject> _skipControls;
+    Engine::Ref<Engine::SceneObject> _listener;
+};
+
+}  // namespace Vexly::Videos::Legacy

@@ -1,0 +1,159 @@
+#include "video_device/videos/legacy/NativeMoviePlayerView.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "core/services/IHardwareService.h"
+#include "engine/base/Log.h"
+#include "engine/base/Time.h"
+#include "engine/device/Screen.h"
+#include "flow_ui/flow/FlowManager.h"
+#include "localisation_audio/audio/AudioManager.h"
+#include "video_device/videos/legacy/AndroidNativeMoviePlayerWorker.h"
+
+namespace Vexly::Videos::Legacy {
+
+using Assets::VideoResource;
+using Assets::VideoResourceScaleType;
+using Flow::FlowManager;
+using Worker = AndroidNativeMoviePlayerWorker;
+
+namespace {
+
+/// The device needs it to have the screen ready again.
+constexpr float RestartDelay = 1;
+
+}  // namespace
+
+void NativeMoviePlayerView::Fields(Engine::FieldVisitor& f) {
+    View::Fields(f);
+    f("_editorControls", _editorControls);
+    f.Operation("OnMovieCompleted", this, &NativeMoviePlayerView::OnMovieCompleted);
+    f.Operation("OnMovieSkipped", this, &NativeMoviePlayerView::OnMovieSkipped);
+    f.Operation("OnActionFired", this, &NativeMoviePlayerView::OnActionFired);
+}
+
+void NativeMoviePlayerView::OnViewLoaded(const Engine::TablePtr& parameters) {
+    View::OnViewLoaded(parameters);
+    const Engine::Value* resource = parameters ? parameters->Find(VideoResourceParameterKey) : nullptr;
+    if (!resource) return GiveUp("You must pass a VideoResource using VIDEO_RESOURCE_PARAMETER_KEY!");
+    if (auto* found = resource->As<Engine::Ref<VideoResource>>()) _videoResource = *found;
+    Engine::Value callback = GetParameter(CallbackKey);
+    if (auto* found = callback.As<NativeMoviePlayer::MovieCallback>()) _callback = *found;
+    if (!_videoResource) return GiveUp("VideoResource is invalid.");
+    if (_editorControls) _editorControls->GetObject().SetActive(false);
+    NativeMoviePlayer::SetVolume(_videoResource->GetVolume());
+    PlayVideoResource(*_videoResource);
+}
+
+void NativeMoviePlayerView::PlayVideoResource(VideoResource& resource) {
+    _videoResource = &resource;
+    PassSettings(resource);
+    NativeMoviePlayer::SetScaleType(ChooseScaleType(resource));
+    if (auto* local = dynamic_cast<Assets::LocalVideoResource*>(&resource))
+        PlayFiles(*local);
+    else
+        GiveUp("Unsupported VideoResource type.");
+}
+
+void NativeMoviePlayerView::PassSettings(const VideoResource& resource) {
+    Worker::AreNativeControlsAlwaysVisible.Set(resource.AreNativeControlsAlwaysVisible);
+    Worker::IsActionButtonAlwaysVisible.Set(resource.IsActionButtonAlwaysVisible);
+    Worker::IsSkipButtonAlwaysVisible.Set(resource.IsSkipButtonAlwaysVisible);
+    Worker::LoadFromDocumentsDirectory.Set(dynamic_cast<const Assets::AppDataVideoResource*>(&resource));
+    Worker::ShowActionButtonAtStart.Set(resource.ShowActionButtonAtStart);
+    Worker::ShowNativeControlsAtStart.Set(resource.ShowNativeControlsAtStart);
+    Worker::ShowSkipButtonAtStart.Set(resource.ShowSkipButtonAtStart);
+    Worker::UseActionButton.Set(resource.UseActionButton);
+    Worker::UseFullScreenTransparentSkipButton.Set(resource.UseFullScreenTransparentSkipButton);
+    Worker::UseNativeControls.Set(resource.UseNativeControls);
+    Worker::UseSeparateAudioFile.Set(resource.UsesSeparateAudioFile());
+    Worker::UseSkipButton.Set(resource.UseSkipButton);
+    Worker::CanSkip.Set(resource.CanSkip());
+    Worker::SetSkipDelay(resource.SkipDelay);
+}
+
+VideoResourceScaleType NativeMoviePlayerView::ChooseScaleType(const VideoResource& resource) {
+    VideoResourceScaleType chosen = resource.ScaleType;
+    if (!resource.IsUsingAdjustableScaling) return chosen;
+    // The widest screen that isn't wider than this one.
+    float widest = 0;
+    for (const auto& [size, scaleType] : resource.AspectRatioScales) {
+        float aspect = size.x / size.y;
+        if (aspect > GetDisplayAspectRatio() || aspect < widest) continue;
+        widest = aspect;
+        chosen = scaleType;
+    }
+    return chosen;
+}
+
+float NativeMoviePlayerView::GetDisplayAspectRatio() {
+    return Hardware::IDisplay::GetFirst() ? Engine::Screen::GetAspect() : 1;
+}
+
+void NativeMoviePlayerView::PlayFiles(const Assets::LocalVideoResource& resource) {
+    std::string sound;
+    if (!Audio::AudioManager::IsInstanceNull() && Audio::AudioManager::GetInstance()->IsMusicMuted())
+        sound = resource.GetMutedAudioPath();
+    if (sound.empty()) sound = resource.GetAudioPath();
+    Worker::Play(resource.GetVideoPath(), sound, GetName());
+}
+
+void NativeMoviePlayerView::OnFrame() {
+    if (!_videoResource || !_restartMovie) return;
+    _restartTimer -= Engine::Time::Delta();
+    if (_restartTimer > 0) return;
+    _restartMovie = false;
+    if (!_skippedOrCompleted) PlayVideoResource(*_videoResource);
+}
+
+void NativeMoviePlayerView::OnAppPaused(bool isPaused) {
+    if (isPaused) return;
+    _restartMovie = true;
+    _restartTimer = RestartDelay;
+}
+
+void NativeMoviePlayerView::GiveUp(const std::string& error) {
+    Engine::Log::Error(error);
+    Engine::Bridge::SendMessage(GetName(), "OnMovieSkipped");
+}
+
+void NativeMoviePlayerView::OnMovieCompleted() {
+    End(false);
+}
+
+void NativeMoviePlayerView::OnMovieSkipped() {
+    End(true);
+}
+
+void NativeMoviePlayerView::End(bool isSkipped) {
+    if (std::exchange(_skippedOrCompleted, true)) return;
+    if (!_videoResource) return Leave(isSkipped);
+    if (!isSkipped) _videoResource->SetViewCount(_videoResource->GetViewCount() + 1);
+    NativeMoviePlayer::LastMovieSkipped = isSkipped;
+    Leave(isSkipped);
+    auto log = isSkipped ? NativeMoviePlayerTelemetry::OnPlaybackSkipped
+                         : NativeMoviePlayerTelemetry::OnPlaybackCompleted;
+    log(_videoResource->VideoFileName);
+}
+
+void NativeMoviePlayerView::Leave(bool isSkipped) {
+    FlowManager::GetInstance().TriggerAction(
+        _videoResource ? _videoResource->OnSkipOrCompleteAction : "CLOSE",
+        Engine::MakeTable({{FlowSkippedParameterKey, isSkipped}}));
+}
+
+void NativeMoviePlayerView::OnActionFired() {
+    if (OnActionButtonFire)
+        OnActionButtonFire();
+    else if (_videoResource)
+        Leave(true);
+}
+
+void NativeMoviePlayerView::OnViewClosed() {
+    View::OnViewClosed();
+    if (auto callback = std::exchange(_callback, nullptr)) callback(OnMoviePlayerClosed);
+    OnActionButtonFire = nullptr;
+}
+
+}  // namespace Vexly::Videos::Legacy
