@@ -139,8 +139,11 @@ void CamouflageMinigameView::OnItemFound(SearchCountItem& item) {
 
 void CamouflageMinigameView::SayHowMany() const {
     const auto place = static_cast<std::size_t>(GetNbItemsFound());
-    if (place < std::min(m_Items.size(), VOData::CAMOUFLAGE_ITEM_NUMBERS.size()))
-        VOController::GetInstance().PlayVO(VOData::CAMOUFLAGE_ITEM_NUMBERS[place]);
+    if (place >= std::min(m_Items.size(), VOData::CAMOUFLAGE_ITEM_NUMBERS.size())) return;
+    VOController::sVOInfo number = VOData::CAMOUFLAGE_ITEM_NUMBERS[place];
+    // It belongs to this moment, whatever is being explained.
+    number.IsForced = true;
+    VOController::GetInstance().PlayVO(number);
 }
 
 void CamouflageMinigameView::OnTrayAnimationComplete() {

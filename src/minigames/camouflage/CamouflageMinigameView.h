@@ -28,8 +28,8 @@ public:
     Engine::Ref<Engine::Transform> MagnifyingGlassAnchor;
 };
 
-/// Animals hide in their landscape. The child finds them with a magnifying glass; each one is counted aloud and
-/// fills a slot of a tray, and the last slot ends the game.
+/// Animals hide in their landscape. The child finds them with a magnifying glass; each one is counted aloud
+/// and fills a slot of a tray, and the last slot ends the game.
 class CamouflageMinigameView : public SearchCountView {
 public:
     /// Behind the animal's name it gives the sprite of the slots.

@@ -53,7 +53,8 @@ void CamouflageSelectionView::PlaceParts() {
     // With its landscape; the others stay away.
     setup->GetObject().SetActive(true);
     if (GetMinigameAnimal())
-        GetMinigameAnimal()->GetTransform().SetPosition(setup->GetAnimalAnchor()->GetTransform().GetPosition());
+        GetMinigameAnimal()->GetTransform().SetPosition(
+            setup->GetAnimalAnchor()->GetTransform().GetPosition());
     if (m_CircularWheel) m_CircularWheel->GetTransform().SetPosition(setup->WheelAnchor->GetPosition());
     m_CheckButton->GetTransform().SetPosition(setup->CheckmarkAnchor->GetPosition());
 }
@@ -127,7 +128,11 @@ void CamouflageSelectionView::OnHintTimerDone() {
 void CamouflageSelectionView::OnMiniGameCompleteWrapper() {
     if (m_CheckButtonPulseHint) m_CheckButtonPulseHint->StopPulsing(false, false, nullptr);
     m_RotatingHint->StopHint();
-    if (m_CircularWheel) m_CircularWheel->StopWheel();
+    if (m_CircularWheel) {
+        m_CircularWheel->StopWheel();
+        // The animal stays as it is on its picture.
+        m_CircularWheel->SetIsActive(false);
+    }
     CustomMinigameView::OnMiniGameCompleteWrapper();
 }
 

@@ -64,6 +64,7 @@ std::shared_ptr<Texture> CircularWheel::GetSelectedColorRamp() const {
 // Touches.
 
 bool CircularWheel::OnTouchBegan(const TouchEvent& evt) {
+    if (!IsActive()) return false;
     TouchInput::TouchManager::GetInstance().CancelAllTouches();
     m_LastPoint = m_LastTouchWorldPosition = ToWorld(evt);
     m_Momentum = 0;
@@ -76,6 +77,7 @@ bool CircularWheel::OnTouchBegan(const TouchEvent& evt) {
 }
 
 void CircularWheel::OnTouchMoved(const TouchEvent& evt) {
+    if (!IsActive()) return;
     const Vector2 center = GetTransform().GetPosition().XY();
     const float turn = GetTurn(m_LastPoint - center, m_LastTouchWorldPosition - center);
     m_IsClockwise = turn <= 0;

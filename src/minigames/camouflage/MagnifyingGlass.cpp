@@ -48,7 +48,8 @@ void MagnifyingGlass::Fields(FieldVisitor& f) {
 }
 
 void MagnifyingGlass::OnCreated() {
-    auto picture = std::make_shared<RenderTexture>(PICTURE_SIZE, PICTURE_SIZE, RenderTexture::Depth::Buffered);
+    auto picture =
+        std::make_shared<RenderTexture>(PICTURE_SIZE, PICTURE_SIZE, RenderTexture::Depth::Buffered);
     m_RenderCamera->SetTargetTexture(picture);
     m_Lens->GetMaterial()->SetMainTexture(picture);
 }

@@ -58,7 +58,9 @@ protected:
 private:
     using Clip = std::shared_ptr<Engine::AudioClip>;
 
-    void Init() { GlideTo(InitialAnchor, [this] { PostInit(); }); }
+    void Init() {
+        GlideTo(InitialAnchor, [this] { PostInit(); });
+    }
     void PostInit() { m_IsActive = true; }
     void OnAppearTimerDone();
     void Hover();

@@ -97,8 +97,9 @@ void CamouflageHint::Fields(FieldVisitor& f) {
     f("m_ColorRamps", m_ColorRamps);
 }
 
-void CamouflageHint::OnCreated() {
-    SearchCountHint::OnCreated();
+/// Only sprites that were seen can be coloured.
+void CamouflageHint::ShowHint() {
+    SearchCountHint::ShowHint();
     const MinigameData* data = GameplayController::GetInstance().GetCurrentMinigameData();
     if (!data || !m_GrayscaleSprite) return;
     for (const sHintColorRamp& ramp : m_ColorRamps) {

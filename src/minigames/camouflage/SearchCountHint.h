@@ -74,7 +74,9 @@ public:
     };
 
     void Fields(Engine::FieldVisitor& f) override;
-    void OnCreated() override;
+
+protected:
+    void ShowHint() override;
 
 private:
     Engine::Ref<Sprites::VexlySprite> m_GrayscaleSprite;

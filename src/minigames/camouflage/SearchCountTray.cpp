@@ -21,7 +21,8 @@ void SearchCountTray::OnItemFound(SearchCountItem*, int nbItemsFound) {
     m_Configs->ActivateItem(nbItemsFound, [this] { OnRevealAnimationComplete(); });
 }
 
-std::vector<Sprites::VexlySprite*> SearchCountTray::GetItemSprites(int nbItemsToFind, bool itemsBelong) const {
+std::vector<Sprites::VexlySprite*> SearchCountTray::GetItemSprites(int nbItemsToFind,
+                                                                   bool itemsBelong) const {
     std::vector<Sprites::VexlySprite*> sprites;
     const auto* configuration = m_Configs->GetConfiguration(nbItemsToFind - 1);
     if (!configuration) return sprites;

@@ -16,19 +16,25 @@ void WheelBackground::OnCreated() {
     if (m_CamouflageType == eCamouflageType::Fur)
         ChosenColorRamps = m_ColorRamps;
     else
-        ColorSectors();
+        DrawRamps();
 }
 
-void WheelBackground::ColorSectors() {
+void WheelBackground::DrawRamps() {
     std::vector<Ramp> unused;
-    for (const auto& sector : m_PartsToColor) {
+    while (!m_ColorRamps.empty() && ChosenColorRamps.size() < m_PartsToColor.size()) {
         if (unused.empty()) unused = m_ColorRamps;
-        if (unused.empty()) return;
         const auto ramp = unused.begin() + static_cast<std::ptrdiff_t>(Engine::Random::Index(unused.size()));
-        ApplyColorRamp(&sector->GetMeshRenderer(), *ramp, GameConstants::GetColorRampShader());
         ChosenColorRamps.push_back(*ramp);
         unused.erase(ramp);
     }
+}
+
+/// By now the sprites have the materials that take the ramps.
+void WheelBackground::OnFirstFrame() {
+    if (m_CamouflageType == eCamouflageType::Fur) return;
+    for (std::size_t i = 0; i < ChosenColorRamps.size(); ++i)
+        ApplyColorRamp(&m_PartsToColor[i]->GetMeshRenderer(), ChosenColorRamps[i],
+                       GameConstants::GetColorRampShader());
 }
 
 }  // namespace Vexly::Gameplay

@@ -18,10 +18,11 @@ public:
 
     void Fields(Engine::FieldVisitor& f) override;
     void OnCreated() override;
+    void OnFirstFrame() override;
 
 private:
-    /// Each sector shows one of the ramps.
-    void ColorSectors();
+    /// One for each sector, different ones as far as there are enough.
+    void DrawRamps();
 
     std::vector<Engine::Ref<Sprites::VexlySprite>> m_PartsToColor;
     std::vector<Ramp> m_ColorRamps;
