@@ -1,5 +1,6 @@
 #include "engine/drawing/Picture.h"
 
+#include <limits>
 #include <unordered_map>
 
 namespace Engine {
@@ -8,6 +9,32 @@ namespace {
 
 /// Each is drawn by itself, and looking at everything once for each of many costs more than it saves.
 constexpr std::size_t MostChanges = 6;
+/// Comparing more of them with each other would take longer than drawing.
+constexpr std::size_t MostCompared = 80;
+
+/// Joins the two whose rectangle holds the fewest pixels that didn't change.
+void JoinNearest(std::vector<PixelRect>& changes) {
+    std::size_t first = 0;
+    std::size_t second = 1;
+    long least = std::numeric_limits<long>::max();
+    for (std::size_t i = 0; i < changes.size(); ++i) {
+        for (std::size_t j = i + 1; j < changes.size(); ++j) {
+            const long waste = changes[i].Around(changes[j]).Area() - changes[i].Area() - changes[j].Area();
+            if (waste >= least) continue;
+            least = waste;
+            first = i;
+            second = j;
+        }
+    }
+    changes[first] = changes[first].Around(changes[second]);
+    changes.erase(changes.begin() + static_cast<std::ptrdiff_t>(second));
+}
+
+void JoinAll(std::vector<PixelRect>& changes) {
+    PixelRect all;
+    for (const PixelRect& change : changes) all = all.Around(change);
+    changes = {all};
+}
 
 }  // namespace
 
@@ -31,10 +58,9 @@ std::vector<PixelRect> FindChanges(const Picture& before, const Picture& now) {
     for (std::size_t i = 0; i < before.size(); ++i) {
         if (!isLeft[i]) AddPart(changes, before[i].place);
     }
-    if (changes.size() <= MostChanges) return changes;
-    PixelRect all;
-    for (const PixelRect& change : changes) all = all.Around(change);
-    return {all};
+    if (changes.size() > MostCompared) JoinAll(changes);
+    while (changes.size() > MostChanges) JoinNearest(changes);
+    return changes;
 }
 
 }  // namespace Engine

@@ -36,7 +36,8 @@ bool InGameHomeButton::CanQuitByKey() const {
 }
 
 void InGameHomeButton::OnFrame() {
-    if (Engine::Input::WentDown(Engine::Key::Back) && CanQuitByKey())
+    // The globe would answer the end of a press that has led to it already.
+    if (Engine::Input::WentUp(Engine::Key::Back) && CanQuitByKey())
         GameplayController::GetInstance().QuitGamePlay();
     m_CanExitTimer.Update();
 }

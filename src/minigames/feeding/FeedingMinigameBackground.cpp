@@ -1,6 +1,7 @@
 #include "minigames/feeding/FeedingMinigameBackground.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/base/Log.h"
 
@@ -10,8 +11,12 @@ using namespace Engine;
 
 namespace {
 
+/// From day to night. Each step draws the whole screen anew, and is too small to be seen.
+constexpr float Steps = 180;
+
 void SetAlpha(const std::vector<Ref<Renderer>>& renderers, float alpha) {
     for (const auto& renderer : renderers) {
+        renderer->SetEnabled(alpha > 0);
         const auto& material = renderer->GetMaterial();
         Color color = material->GetColor();
         color.a = alpha;
@@ -44,7 +49,8 @@ void FeedingMinigameBackground::SetAlphas(float ratio) {
 }
 
 void FeedingMinigameBackground::SetRatio(float ratio) {
-    SetAlphas(ratio);
+    if (float step = std::round(ratio * Steps) / Steps; std::exchange(m_ShownRatio, step) != step)
+        SetAlphas(step);
     if (!m_SunPivot) return Log::Error(GetName() + " has no pivot for its sun");
     const auto turned = [](float degrees) { return Quaternion::FromAxis({0, 0, 1}, degrees); };
     m_SunPivot->SetLocalRotation(Slerp(turned(m_InitialAngle), turned(m_FinalAngle), ratio));

@@ -32,6 +32,9 @@ private:
     Engine::Ref<Engine::Transform> m_SunPivot;
     float m_InitialAngle = 0;
     float m_FinalAngle = 0;
+
+    /// By the alphas.
+    float m_ShownRatio = 0;
 };
 
 }  // namespace Feeding

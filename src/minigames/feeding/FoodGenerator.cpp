@@ -124,14 +124,26 @@ void FoodGenerator::SetColor(Food& food, bool useNextGoalColor) {
 }
 
 void FoodGenerator::Place(Food& food, bool isGoal) {
-    if (IsPathMode()) {
-        food.FollowPath(*m_Paths[m_NextSpawnTransformIndex],
-                        [this, &food, isGoal] { isGoal ? OnGoalColorPathDone(food) : OnFoodPathDone(food); });
-    } else if (m_NextSpawnTransformIndex < m_SpawnTransforms.size()) {
-        const Vector3 start = m_SpawnTransforms[m_NextSpawnTransformIndex]->GetPosition();
-        food.GetTransform().SetPosition(start);
-        food.GoToPoint({Random::Range(m_MinPositionX, m_MaxPositionX), start.y, start.z});
-    }
+    if (IsPathMode()) return LetFollowPath(food, isGoal);
+    if (m_NextSpawnTransformIndex >= m_SpawnTransforms.size()) return;
+    const Vector3 start = m_SpawnTransforms[m_NextSpawnTransformIndex]->GetPosition();
+    food.GetTransform().SetPosition(start);
+    if (isGoal) BringToFront(food);
+    food.GoToPoint({Random::Range(m_MinPositionX, m_MaxPositionX), start.y, start.z});
+}
+
+void FoodGenerator::LetFollowPath(Food& food, bool isGoal) {
+    food.FollowPath(*m_Paths[m_NextSpawnTransformIndex],
+                    [this, &food, isGoal] { isGoal ? OnGoalColorPathDone(food) : OnFoodPathDone(food); });
+    if (isGoal) BringToFront(food);
+}
+
+/// A finger on several insects means the one that is wished for.
+void FoodGenerator::BringToFront(Food& food) {
+    constexpr float beforeOthers = -1.2f;
+    Vector3 place = food.GetTransform().GetPosition();
+    place.z += beforeOthers;
+    food.GetTransform().SetPosition(place);
 }
 
 void FoodGenerator::SetNextSpawnPositionIndex(bool random) {
@@ -248,7 +260,7 @@ void FoodGenerator::ResumeGoalColorTimer() {
 void FoodGenerator::OnGoalColorPathDone(Food& food) {
     if (IsBeingCaught(food)) return;
     SetNextSpawnPositionIndex(true);
-    food.FollowPath(*m_Paths[m_NextSpawnTransformIndex], [this, &food] { OnGoalColorPathDone(food); });
+    LetFollowPath(food, true);
 }
 
 }  // namespace Vexly::Gameplay

@@ -57,6 +57,8 @@ private:
     bool HasRoom(bool forGoalColor) const;
     void SetColor(Food& food, bool useNextGoalColor);
     void Place(Food& food, bool isGoal);
+    void LetFollowPath(Food& food, bool isGoal);
+    static void BringToFront(Food& food);
     void OnSpawnTimerDone();
 
     bool IsPathMode() const { return !m_Paths.empty(); }

@@ -29,7 +29,7 @@ protected:
         auto& setup = *Engine::Instantiate(*Engine::Resources::Load<Engine::SceneObject>("Setup"))
                            .Get<FeedingMinigameSceneSetup>();
         if (!hasPath) setup.Paths.clear();
-        auto& eater = *Engine::Instantiate(*Engine::Resources::Load<Engine::SceneObject>("Animal"))
+        auto& eater = *Engine::Instantiate(*Engine::Resources::Load<Engine::SceneObject>("Animal" + animal))
                            .Get<FeedingAnimal>();
         auto& fly = Engine::Instantiate(*Engine::Resources::Load<Engine::SceneObject>("Fly"));
         auto& tray =
@@ -56,9 +56,9 @@ protected:
 
 private:
     void WriteAnimal(const std::string& animal) {
-        Write("Animal.json", R"({"name": "A", "components": [{"type": "FeedingAnimal", "m_Type": ")" +
-                                 animal +
-                                 R"(", "m_TongueBaseAnchor": "#A/Base", "m_TongueTipAnchor": "#A/Tongue/Tip",
+        Write("Animal" + animal + ".json",
+              R"({"name": "A", "components": [{"type": "FeedingAnimal", "m_Type": ")" + animal +
+                  R"(", "m_TongueBaseAnchor": "#A/Base", "m_TongueTipAnchor": "#A/Tongue/Tip",
             "m_LineRendererTipTransform": "#A/Tongue/Tip", "m_MissedTapAnchor": "#A/Missed",
             "m_TongueLineRenderer": "#A/Tongue"}], "children": [{"name": "Base"},
             {"name": "Missed", "transform": {"position": [0, 300, 0]}}, {"name": "Tongue", "active": false,
