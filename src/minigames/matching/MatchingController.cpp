@@ -137,7 +137,8 @@ void MatchingController::OnPartDraggedInsideZone(Part& part) {
     m_MatchingPathGenerator->OnPartDraggedInsideZone(part, previous);
     m_MatchingAnimal->SetPartInZone(*zone, &part);
     zone->ShowSilhouette(part.GetSilhouetteSpriteName());
-    if (std::find(m_PartsUsed.begin(), m_PartsUsed.end(), &part) == m_PartsUsed.end()) m_PartsUsed.push_back(part);
+    if (std::find(m_PartsUsed.begin(), m_PartsUsed.end(), &part) == m_PartsUsed.end())
+        m_PartsUsed.push_back(part);
     CheckCompletion();
 }
 

@@ -151,7 +151,7 @@ void MatchingPathGenerator::ReplacePart(Part& part, Part& previousPart) {
     previousPart.SetToOriginalScale();
     m_MatchingController->RemovePartUsed(previousPart);
     const auto slot = std::find(m_PartsOnPath.begin(), m_PartsOnPath.end(), &part);
-    if (slot == m_PartsOnPath.end()) return WaitOffscreen(previousPart);
+    if (slot == m_PartsOnPath.end()) return ReturnToStream(previousPart);
     previousPart.SetInitialPosition(part.GetInitialPosition());
     previousPart.SetPath(part.GetPath());
     *slot = previousPart;
@@ -159,7 +159,11 @@ void MatchingPathGenerator::ReplacePart(Part& part, Part& previousPart) {
 
 void MatchingPathGenerator::OnPartDraggedOutsideZone(Part& part) {
     std::erase(m_PartsDragged, &part);
-    // The next step of the stream takes it back to its slot.
+    ReturnToStream(part);
+}
+
+void MatchingPathGenerator::ReturnToStream(Part& part) {
+    // The next step of the stream takes it back to its slot, if it still has one.
     if (!Contains(m_PartsOnPath, part)) WaitOffscreen(part);
 }
 

@@ -59,6 +59,7 @@ private:
     void FlyIn(Part& part) const;
     void Leave(Part& part);
     void ReplacePart(Part& part, Part& previousPart);
+    void ReturnToStream(Part& part);
     void WaitOffscreen(Part& part);
 
     Engine::Ref<MatchingController> m_MatchingController;
