@@ -1,12 +1,12 @@
 #include "engine/video/VideoAspect.h"
 
-namespace Engine {
+namespace Engine::ScalingMethods {
 
-namespace {
-
-float AspectOf(Vector2 size) {
+float GetAspectRatio(Vector2 size) {
     return size.x == 0 || size.y == 0 ? 0 : size.x / size.y;
 }
+
+namespace {
 
 Vector2 NoScaling(Vector2 source, Vector2) {
     return source;
@@ -22,8 +22,8 @@ Vector2 FitInside(Vector2 source, Vector2 target) {
     return source * (isWider ? target.x / source.x : target.y / source.y);
 }
 Vector2 FitOutside(Vector2 source, Vector2 target) {
-    float aspect = AspectOf(source);
-    float wanted = AspectOf(target);
+    float aspect = GetAspectRatio(source);
+    float wanted = GetAspectRatio(target);
     if (aspect > wanted) return {aspect * target.y, target.y};
     return {wanted * target.y, wanted * target.y / aspect};
 }
@@ -33,11 +33,11 @@ Vector2 Stretch(Vector2, Vector2 target) {
 
 }  // namespace
 
-VideoScaling GetScaling(VideoAspect aspect) {
-    constexpr VideoScaling scalings[] = {NoScaling, FitVertically, FitHorizontally,
-                                         FitInside, FitOutside,    Stretch};
+ScalingMethod GetMethod(VideoAspect aspect) {
+    constexpr ScalingMethod scalings[] = {NoScaling, FitVertically, FitHorizontally,
+                                          FitInside, FitOutside,    Stretch};
     auto index = static_cast<unsigned>(aspect);
     return index < std::size(scalings) ? scalings[index] : nullptr;
 }
 
-}  // namespace Engine
+}  // namespace Engine::ScalingMethods

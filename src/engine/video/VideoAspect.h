@@ -17,9 +17,15 @@ constexpr auto EnumNames(VideoAspect) {
                                                  {Stretch, "Stretch"}});
 }
 
+namespace ScalingMethods {
+
 /// The size at which a picture is shown. Where a side is 0, the result may be infinite or no number.
-using VideoScaling = Vector2 (*)(Vector2 source, Vector2 target);
+using ScalingMethod = Vector2 (*)(Vector2 source, Vector2 target);
 /// None for a number that is no member.
-VideoScaling GetScaling(VideoAspect aspect);
+ScalingMethod GetMethod(VideoAspect aspect);
+/// Width by height; 0 where a side is.
+float GetAspectRatio(Vector2 size);
+
+}  // namespace ScalingMethods
 
 }  // namespace Engine

@@ -219,7 +219,7 @@ void VideoPlayer::PlaceScreen() {
     float height = 2 * (TargetCamera->IsOrthographic() ? TargetCamera->GetOrthographicSize()
                                                        : distance * std::tan(angle / 2));
     Vector2 pixels{static_cast<float>(_texture->GetWidth()), static_cast<float>(_texture->GetHeight())};
-    VideoScaling scaling = GetScaling(Aspect);
+    auto scaling = ScalingMethods::GetMethod(Aspect);
     Vector2 size = scaling ? scaling(pixels, {height * TargetCamera->GetAspect(), height}) : pixels;
     _screen->GetTransform().SetLocalPosition({0, 0, distance});
     _screen->GetTransform().SetLocalScale({size.x, size.y, 1});

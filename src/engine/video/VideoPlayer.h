@@ -15,7 +15,14 @@
 namespace Engine {
 
 enum class VideoSource { Clip, Url };
+constexpr auto EnumNames(VideoSource) {
+    return std::to_array<EnumName<VideoSource>>({{VideoSource::Clip, "Clip"}, {VideoSource::Url, "Url"}});
+}
 enum class VideoTimeSource { AudioClock, GameClock };
+constexpr auto EnumNames(VideoTimeSource) {
+    return std::to_array<EnumName<VideoTimeSource>>(
+        {{VideoTimeSource::AudioClock, "AudioClock"}, {VideoTimeSource::GameClock, "GameClock"}});
+}
 enum class VideoAudioMode { None, AudioSource, Direct, ApiOnly };
 enum class VideoRenderMode { CameraFarPlane, CameraNearPlane, RenderTexture, MaterialOverride, ApiOnly };
 

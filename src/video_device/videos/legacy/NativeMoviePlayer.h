@@ -32,13 +32,4 @@ private:
     static inline Engine::Ref<Assets::VideoResource> s_resource;
 };
 
-/// Tells how the movies were seen with which the program starts.
-namespace NativeMoviePlayerTelemetry {
-
-void OnPlaybackStarted(const std::string& filename);
-void OnPlaybackCompleted(const std::string& filename);
-void OnPlaybackSkipped(const std::string& filename);
-
-}  // namespace NativeMoviePlayerTelemetry
-
 }  // namespace Vexly::Videos::Legacy

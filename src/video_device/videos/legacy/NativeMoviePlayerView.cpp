@@ -9,6 +9,7 @@
 #include "engine/device/Screen.h"
 #include "flow_ui/flow/FlowManager.h"
 #include "localisation_audio/audio/AudioManager.h"
+#include "video_device/videos/IntroTelemetry.h"
 #include "video_device/videos/legacy/AndroidNativeMoviePlayerWorker.h"
 
 namespace Vexly::Videos::Legacy {
@@ -132,8 +133,7 @@ void NativeMoviePlayerView::End(bool isSkipped) {
     if (!isSkipped) _videoResource->SetViewCount(_videoResource->GetViewCount() + 1);
     NativeMoviePlayer::LastMovieSkipped = isSkipped;
     Leave(isSkipped);
-    auto log = isSkipped ? NativeMoviePlayerTelemetry::OnPlaybackSkipped
-                         : NativeMoviePlayerTelemetry::OnPlaybackCompleted;
+    auto log = isSkipped ? IntroTelemetry::OnPlaybackSkipped : IntroTelemetry::OnPlaybackCompleted;
     log(_videoResource->VideoFileName);
 }
 
