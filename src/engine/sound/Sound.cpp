@@ -1,8 +1,10 @@
 #include "engine/sound/Sound.h"
 
+#include <future>
 #include <unordered_set>
 #include <utility>
 
+#include "engine/base/Workers.h"
 #include "engine/content/Resources.h"
 #include "engine/objects/Fields.h"
 #include "engine/objects/Scene.h"
@@ -13,9 +15,21 @@ namespace Engine {
 
 namespace {
 
+/// Nobody should wait for the end of a sound that has yet to begin.
 std::shared_ptr<AudioClip> LoadClip(const Path& file) {
-    auto clip = ReadSoundFile(file);
-    clip->SetReader([=] { return std::move(*ReadSoundFile(file)->Hold()); });
+    std::function<void()> rest;
+    auto clip = ReadSoundBeginning(file, rest);
+    std::shared_future<void> reading;
+    if (rest) {
+        reading = std::async(std::launch::async, [rest = std::move(rest)]() mutable {
+            rest();
+            // It holds the samples.
+            rest = {};
+        });
+    }
+    if (reading.valid() && Workers::IsRepeatable()) reading.wait();
+    // It ends before the clip does.
+    clip->SetReader([file, reading] { return std::move(*ReadSoundFile(file)->Hold()); });
     return clip;
 }
 

@@ -4,6 +4,7 @@
 #include <array>
 #include <cmath>
 #include <fstream>
+#include <functional>
 #include <sndfile.hh>
 
 #include "engine/base/Errors.h"
@@ -47,13 +48,42 @@ bool IsSound(float sample) {
     return std::abs(sample) < Loudest;
 }
 
-}  // namespace
-
-std::shared_ptr<AudioClip> ReadSoundFile(const Path& file) {
+SndfileHandle Open(const Path& file) {
     CheckChunks(file);
     SndfileHandle sound(file.c_str());
     if (sound.error() != SF_ERR_NO_ERROR) throw FormatError(sound.strError());
     if (sound.channels() > 2) throw FormatError("The file has more than two channels");
+    return sound;
+}
+
+/// Only compressed sounds take long to read, and a damaged file may promise any length.
+bool IsWorthSplitting(const SndfileHandle& sound) {
+    constexpr int longest = 600;
+    return (sound.format() & SF_FORMAT_TYPEMASK) == SF_FORMAT_OGG && sound.samplerate() > 0 &&
+           sound.frames() > sound.samplerate() && sound.frames() / sound.samplerate() < longest;
+}
+
+}  // namespace
+
+std::shared_ptr<AudioClip> ReadSoundBeginning(const Path& file, std::function<void()>& rest) {
+    auto sound = std::make_shared<SndfileHandle>(Open(file));
+    if (!IsWorthSplitting(*sound)) return ReadSoundFile(file);
+    auto clip = std::make_shared<AudioClip>(file.stem(), static_cast<int>(sound->frames()), sound->channels(),
+                                            sound->samplerate());
+    auto read = [sound, samples = clip->Hold()](sf_count_t from, sf_count_t count) {
+        std::span<float> part =
+            std::span(*samples).subspan(static_cast<std::size_t>(from * sound->channels()));
+        sound->readf(part.data(), count);
+        std::ranges::replace_if(part, std::not_fn(IsSound), 0.0f);
+    };
+    const sf_count_t beginning = sound->samplerate() / 4;
+    read(0, beginning);
+    rest = [=] { read(beginning, sound->frames() - beginning); };
+    return clip;
+}
+
+std::shared_ptr<AudioClip> ReadSoundFile(const Path& file) {
+    SndfileHandle sound = Open(file);
     // Damaged files may promise any length.
     std::vector<float> samples;
     std::array<float, 1 << 14> block;

@@ -1,6 +1,7 @@
 #include "engine/sound/SoundFiles.h"
 
 #include <cmath>
+#include <sndfile.hh>
 
 #include "engine/Fixture.h"
 #include "engine/files/TemporaryFolder.h"
@@ -74,6 +75,23 @@ TEST_F(SoundFilesTest, CompressedSoundIsDecoded) {
     EXPECT_EQ(clip->GetRate(), 16000);
     ASSERT_EQ(clip->GetSampleCount(), 64);
     for (std::size_t i = 0; i < 64; ++i) EXPECT_EQ(clip->GetSamples()[i], float(i) / 128);
+}
+
+TEST_F(SoundFilesTest, ALongSoundBeginsBeforeItIsReadToTheEnd) {
+    AudioClip hum("Hum", 3 * 22050, 2, 22050);
+    for (std::size_t i = 0; i < hum.GetSamples().size(); ++i)
+        hum.GetSamples()[i] = 0.5f * std::sin(float(i) * 0.05f);
+    SndfileHandle((_root / "Hum.ogg").c_str(), SFM_WRITE, SF_FORMAT_OGG | SF_FORMAT_VORBIS, 2, 22050)
+        .write(hum.GetSamples().data(), static_cast<sf_count_t>(hum.GetSamples().size()));
+    const auto whole = ReadSoundFile(_root / "Hum.ogg");
+    std::function<void()> rest;
+    const auto clip = ReadSoundBeginning(_root / "Hum.ogg", rest);
+    ASSERT_TRUE(rest);
+    EXPECT_EQ(clip->GetSampleCount(), whole->GetSampleCount());
+    EXPECT_EQ(clip->GetSamples()[5000], whole->GetSamples()[5000]);
+    EXPECT_EQ(clip->GetSamples()[50000], 0);
+    rest();
+    EXPECT_TRUE(std::ranges::equal(clip->GetSamples(), whole->GetSamples()));
 }
 
 TEST_F(SoundFilesTest, DamagedFilesAreReportedAndGiveNoClip) {
