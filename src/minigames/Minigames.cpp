@@ -22,6 +22,7 @@
 #include "minigames/sounds/MicrophonePermissionView.h"
 #include "minigames/sounds/MicrophonePermissionViewComponent.h"
 #include "minigames/sounds/SoundRecordingView.h"
+#include "minigames/sounds/SoundsAnimalButton.h"
 #include "minigames/sounds/SoundsMinigameView.h"
 
 namespace Vexly::Gameplay {
@@ -71,7 +72,7 @@ void RegisterMatching() {
 
 void RegisterSounds() {
     Register<SoundsMinigameView, SoundsMinigameSceneSetup, SoundsMinigameTray, SoundsMinigameButton,
-             SoundsAnimal, SoundsMinigameAnimal, Cobra, Owl, Tiger, Wolf, SoundsMinigameAnimalBlinkEffect>();
+             SoundsAnimal, SoundsAnimalButton, SoundsMinigameAnimal, Cobra, Owl, Tiger, Wolf, SoundsMinigameAnimalBlinkEffect>();
     Register<AnimalSoundsContext, AnimalSoundsInitializationState, AnimalSoundsAnimalsEnterState,
              AnimalSoundsAnimalsUserInputState, AnimalSoundsAnimalsUserInputCorrectState,
              AnimalSoundsAnimalsUserInputIncorrectState, AnimalSoundsAnimalsExitState,

@@ -43,16 +43,18 @@ State& GetState() {
     return state;
 }
 
-/// The file's first channel; whatever its own rate.
+/// Whatever the file's own rate and channels.
 std::vector<float> HearFile(State& state, int rate) {
     const AudioClip& file = *state.file;
+    const auto channels = static_cast<std::size_t>(file.GetChannels());
     std::int64_t from = state.fileFrames * rate / 60;
     state.fileFrames += std::llround(Time::UnscaledDelta() * 60);
     std::vector<float> heard(static_cast<std::size_t>(state.fileFrames * rate / 60 - from));
     for (std::size_t i = 0; i < heard.size(); ++i) {
-        std::int64_t place = (from + static_cast<std::int64_t>(i)) * file.GetRate() / rate;
-        if (place < file.GetSampleCount())
-            heard[i] = file.GetSamples()[static_cast<std::size_t>(place * file.GetChannels())];
+        const std::int64_t place = (from + static_cast<std::int64_t>(i)) * file.GetRate() / rate;
+        if (place >= file.GetSampleCount()) break;
+        for (float sample : file.GetSamples().subspan(static_cast<std::size_t>(place) * channels, channels))
+            heard[i] += sample / static_cast<float>(channels);
     }
     return heard;
 }

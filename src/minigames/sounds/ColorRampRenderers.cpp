@@ -73,7 +73,10 @@ void ColorRampRenderers::Find(const SceneObject& animal, std::span<const std::st
     const std::unordered_set<std::string_view> targets(names.begin(), names.end());
     _renderers.clear();
     for (auto* sprite : animal.GetAllBelow<Sprites::VexlySprite>(Inactive::Included)) {
-        if (targets.contains(sprite->GetCurrentSprite())) _renderers.emplace_back(sprite->GetMeshRenderer());
+        if (!targets.contains(sprite->GetCurrentSprite())) continue;
+        // One that was never shown has no material yet.
+        if (!sprite->GetMeshRenderer().GetSharedMaterial()) sprite->Refresh();
+        _renderers.emplace_back(sprite->GetMeshRenderer());
     }
 }
 

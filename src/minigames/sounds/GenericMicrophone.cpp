@@ -1,6 +1,7 @@
 #include "minigames/sounds/GenericMicrophone.h"
 
 #include <cmath>
+#include <utility>
 
 #include "core/pausing/PauseManager.h"
 #include "engine/base/Time.h"
@@ -76,7 +77,7 @@ void GenericMicrophone::Stop() {
     if (m_AudioSource) m_AudioSource->Stop();
     StopRecord();
     if (m_VolumeMeter) m_VolumeMeter->UpdateMeter(0);
-    m_IsPlaying = false;
+    m_IsPlaying = m_IsPaused = false;
 }
 
 void GenericMicrophone::Reset() {
@@ -101,10 +102,11 @@ void GenericMicrophone::Pause() {
     m_PauseTime = m_AudioSource->GetTime();
     m_AudioSource->Pause();
     m_IsPlaying = false;
+    m_IsPaused = true;
 }
 
 void GenericMicrophone::Resume() {
-    if (m_IsPlaying || !m_HasStartedPlayback) return;
+    if (!std::exchange(m_IsPaused, false)) return;
     m_AudioSource->Play();
     m_AudioSource->SetTime(m_PauseTime);
     m_IsPlaying = true;

@@ -81,6 +81,7 @@ private:
     float m_RecordingTime = 0;
     bool m_IsRecording = false;
     bool m_IsPlaying = false;
+    bool m_IsPaused = false;
     float m_CurrentVolume = 0;
     float m_LowPassFilteredVolume = 0;
     bool m_HasStartedRecording = false;

@@ -1,24 +1,23 @@
 #include "minigames/sounds/MicrophonePermissionViewComponent.h"
 
-#include "core/saving/SaveManager.h"
+#include "core/services/CoreServices.h"
 #include "flow_ui/flow/FlowManager.h"
 #include "game/animals/GameConstants.h"
 #include "game/menu/GenericFunctions.h"
 #include "game/menu/Neighbours.h"
 #include "game/narrator/VOData.h"
 #include "game/sequence/Telemetry.h"
+#include "video_device/permissions/Permissions.h"
 
 namespace Vexly::Gameplay::Sounds {
 
 using Flow::ActionNode;
 using Permissions::PermissionMediaType;
-using Saving::SaveManager;
+using Permissions::Services::IPermissionsService;
 
 namespace {
 
 using Status = MicrophonePermissionViewComponent::Status;
-
-constexpr const char* SaveKey = "Mic_VEXLY_PERMISSION_STATUS";
 
 Status GetDeviceStatus() {
     return Permissions::Permissions::GetDeviceStatus(PermissionMediaType::Mic);
@@ -26,11 +25,11 @@ Status GetDeviceStatus() {
 
 /// What the last prompt came to.
 Status GetVexlyStatus() {
-    return static_cast<Status>(SaveManager::GetInstance().Load(SaveKey, static_cast<int>(Status::Unknown)));
+    return Permissions::Permissions::GetVexlyStatus(PermissionMediaType::Mic);
 }
 
 void SetVexlyStatus(Status status) {
-    SaveManager::GetInstance().Save(SaveKey, static_cast<int>(status), true);
+    Permissions::Permissions::SetVexlyStatus(PermissionMediaType::Mic, status);
 }
 
 }  // namespace
@@ -48,12 +47,6 @@ void MicrophonePermissionViewComponent::Ask(Action granted, Action denied) {
     asking->OnPermissionGrantedEvent = std::move(granted);
     asking->OnPermissionDeniedEvent = std::move(denied);
     asking->ShowVexlyMicrophonePermissionPrompt();
-}
-
-void MicrophonePermissionViewComponent::Fields(Engine::FieldVisitor& f) {
-    ViewComponent::Fields(f);
-    f.Operation("MicrophonePermissionCallback", this,
-                &MicrophonePermissionViewComponent::MicrophonePermissionCallback);
 }
 
 void MicrophonePermissionViewComponent::ShowVexlyMicrophonePermissionPrompt() {
@@ -130,18 +123,26 @@ void MicrophonePermissionViewComponent::OnDeniedBoxConfirmed() {
 // A grown-up and the system are asked.
 
 void MicrophonePermissionViewComponent::ShowNativePermissionRequestDialog() {
-    if (GetVexlyStatus() != Status::Unknown) return MicrophonePermissionCallback();
+    if (GetVexlyStatus() != Status::Unknown) {
+        return MicrophonePermissionCallback(Permissions::Permission(MICROPHONE_PERMISSION_ID));
+    }
     Neighbours::AskGrownUp([self = Engine::Ref(this)] {
         if (self) self->PermissionAgeGateSuccess();
     });
 }
 
 void MicrophonePermissionViewComponent::PermissionAgeGateSuccess() {
-    Permissions::Permissions::RequestPermission(PermissionMediaType::Mic, GetName(),
-                                                "MicrophonePermissionCallback");
+    auto permissions = Core::CoreServices::Get<IPermissionsService>();
+    if (!permissions) return;
+    permissions->Updated.AddOnce(this, &MicrophonePermissionViewComponent::MicrophonePermissionCallback);
+    permissions->Request(permissions->GetMicrophone());
 }
 
-void MicrophonePermissionViewComponent::MicrophonePermissionCallback() {
+void MicrophonePermissionViewComponent::MicrophonePermissionCallback(
+    const Permissions::Permission& permission) {
+    if (permission.GetId() != MICROPHONE_PERMISSION_ID) return;
+    if (auto permissions = Core::CoreServices::Get<IPermissionsService>())
+        permissions->Updated.Remove(this, &MicrophonePermissionViewComponent::MicrophonePermissionCallback);
     const Status status = GetDeviceStatus();
     const bool isGranted = status == Status::Granted || status == Status::Unrestricted;
     Telemetry::Permission_Microphone_Apple(isGranted ? GameConstants::PERMISSION_GRANTED

@@ -3,7 +3,8 @@
 #include <functional>
 
 #include "flow_ui/flow/ViewComponent.h"
-#include "video_device/permissions/Permissions.h"
+#include "video_device/permissions/IPermissionsService.h"
+#include "video_device/permissions/PermissionTypes.h"
 
 namespace Vexly::Gameplay {
 
@@ -20,6 +21,7 @@ public:
     static constexpr const char* MICROPHONE_PERMISSION_DENIED_TEXT = "MIC_TAP_OK";
     static constexpr const char* MICROPHONE_PERMISSION_REQUEST_TEXT = "MIC_PERMISSION";
     static constexpr const char* DIALOG_PROMPT = "DIALOG_PROMPT";
+    static constexpr const char* MICROPHONE_PERMISSION_ID = "Permission.Microphone";
 
     // What happens after the last answer. Neither is called when no grown-up agrees.
 
@@ -31,7 +33,6 @@ public:
     /// By the system, and by whoever was asked last.
     static bool IsMicrophoneAllowed();
 
-    void Fields(Engine::FieldVisitor& f) override;
     void OnFocusGain() override;
 
     void ShowVexlyMicrophonePermissionPrompt();
@@ -42,7 +43,7 @@ public:
     void ShowNativePermissionRequestDialog();
     void PermissionAgeGateSuccess();
     /// The system's question was answered.
-    void MicrophonePermissionCallback();
+    void MicrophonePermissionCallback(const Permissions::Permission& permission);
 
 private:
     void ShowBox(const char* message);

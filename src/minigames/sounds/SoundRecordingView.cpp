@@ -83,15 +83,26 @@ void SoundRecordingView::OnViewStarted() {
     if (!m_SoundRecordingAnimal && GetGameplayController()) GetGameplayController()->QuitGamePlay();
 }
 
+bool SoundRecordingView::CanRecord() {
+    const auto hardware = Core::CoreServices::Get<Hardware::IHardwareService>();
+    return hardware && hardware->GetDevice<Hardware::IMicrophone>() &&
+           MicrophonePermissionViewComponent::IsMicrophoneAllowed();
+}
+
+/// They are about the microphone.
+void SoundRecordingView::PlayIntroVOs() {
+    if (CanRecord())
+        CustomMinigameView::PlayIntroVOs();
+    else
+        OnIntroVOsEnded();
+}
+
 void SoundRecordingView::OnIntroVOsEnded() {
     if (m_SoundRecordingAnimal && !m_IsEnding) {
-        const auto hardware = Core::CoreServices::Get<Hardware::IHardwareService>();
-        if (hardware && hardware->GetDevice<Hardware::IMicrophone>()) {
-            ShowMicrophone({});
+        if (CanRecord())
             StartRecordingMinigame();
-        } else {
+        else
             OnMiniGameCompleteWrapper();
-        }
     }
     CustomMinigameView::OnIntroVOsEnded();
 }
@@ -137,7 +148,7 @@ void SoundRecordingView::OnMicrophoneSlideOutDone(Action onDone) {
 // Recording.
 
 void SoundRecordingView::StartRecordingMinigame() {
-    if (!MicrophonePermissionViewComponent::IsMicrophoneAllowed()) return OnMiniGameCompleteWrapper();
+    ShowMicrophone({});
     m_Microphone->RegisterObserver(*this);
     m_Microphone->m_OnRecordingComplete.AddOnce(this, &SoundRecordingView::OnRecordingEnded);
     StartRecording();

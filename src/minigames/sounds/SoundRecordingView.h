@@ -52,12 +52,14 @@ protected:
     void LoadAssets() override;
     MinigameAnimal* LoadMinigameAnimal(const MinigameData* data) override;
     void OnOpeningSequence(Action onDone) override;
+    void PlayIntroVOs() override;
     void OnIntroVOsEnded() override;
     void OnViewStarted() override;
     bool PlayPromptVO(const std::string& promptVOKey = {}) override;
     void OnMiniGameCompleteWrapper() override;
 
 private:
+    static bool CanRecord();
     void StartRecordingMinigame();
     void StartRecording();
     void StopRecording();

@@ -53,14 +53,22 @@ void SoundsMinigameAnimal::PlayAnimation(const std::string& animationName, const
                                          OnAnimationCompleteDelegate onComplete) {
     StopBlinking();
     m_OnAnimationComplete = std::move(onComplete);
-    float seconds = clip ? clip->GetLength() : 0;
+    const float soundSeconds = clip ? clip->GetLength() : 0;
     if (auto* audio = Audio::AudioManager::GetInstance(); audio && clip) audio->PlaySFX(clip);
-    if (m_AnimationTarget && !animationName.empty()) {
-        seconds = std::max(seconds, m_AnimationTarget->GetLength(animationName));
-        m_AnimationTarget->Play(animationName);
-    }
+    const float seconds = std::max(soundSeconds, Move(animationName, soundSeconds));
     m_AnimationTimer.OnDone.AddOnce(this, &SoundsMinigameAnimal::OnAnimationTimerDone);
     m_AnimationTimer.Start(seconds);
+}
+
+/// Again and again while a longer sound lasts. Tells how long the motion is.
+float SoundsMinigameAnimal::Move(const std::string& animationName, float soundSeconds) {
+    if (!m_AnimationTarget || animationName.empty()) return 0;
+    const float length = m_AnimationTarget->GetLength(animationName);
+    m_AnimationTarget->Stop();
+    m_AnimationTarget->Play(animationName);
+    for (float end = 2 * length; length > 0 && end <= soundSeconds; end += length)
+        m_AnimationTarget->Queue(animationName);
+    return length;
 }
 
 void SoundsMinigameAnimal::OnAnimationTimerDone() {

@@ -52,6 +52,7 @@ protected:
 private:
     void PlayAnimation(const std::string& animationName, const Clip& clip,
                        OnAnimationCompleteDelegate onComplete);
+    float Move(const std::string& animationName, float soundSeconds);
     void OnAnimationTimerDone();
 
     Engine::Ref<SoundsMinigameAnimalBlinkEffect> m_BlinkEffect;
