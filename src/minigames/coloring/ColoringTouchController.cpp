@@ -42,7 +42,7 @@ bool ColoringTouchController::OnTouchBegan(const TouchEvent& evt) {
 
 void ColoringTouchController::OnTouchMoved(const TouchEvent& evt) {
     auto* group = FindClosest([&](ColoringCanvasGroup& each) { each.OnTouchMoved(evt); });
-    if (m_DrawingTool) m_DrawingTool->SetToolPosition(evt);
+    if (m_DrawingTool && m_DrawingTool->IsToolEnabled()) m_DrawingTool->SetToolPosition(evt);
     if (group && group->IsGroupEnabled()) group->SetGroupCanvasTouched(true);
 }
 
