@@ -49,23 +49,20 @@ void CamouflageMinigameItem::OnItemFoundWithMagnifyingGlass() {
     if (!m_HasAnimationStarted) CustomSearchCountItem::OnItemFoundWithMagnifyingGlass();
 }
 
-void CamouflageMinigameItem::OnItemFound(bool foundOnTap) {
-    m_AnimationCallback = [this, foundOnTap] { Reveal(foundOnTap); };
-    if (m_PayoffAnimation && m_PayoffAnimation->Play())
-        m_HasAnimationStarted = true;
-    else
-        std::exchange(m_AnimationCallback, {})();
+void CamouflageMinigameItem::OnItemFound() {
+    m_HasAnimationStarted = m_PayoffAnimation && m_PayoffAnimation->Play();
+    if (!m_HasAnimationStarted) Reveal();
 }
 
 void CamouflageMinigameItem::OnFrame() {
     CustomSearchCountItem::OnFrame();
     if (!m_HasAnimationStarted || m_PayoffAnimation->IsPlaying()) return;
     m_HasAnimationStarted = false;
-    std::exchange(m_AnimationCallback, {})();
+    Reveal();
 }
 
-void CamouflageMinigameItem::Reveal(bool foundOnTap) {
-    SearchCountItem::OnItemFound(foundOnTap);
+void CamouflageMinigameItem::Reveal() {
+    SearchCountItem::OnItemFound();
     SetAnimalSpriteState(IsFound());
 }
 

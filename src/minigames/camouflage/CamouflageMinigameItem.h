@@ -27,11 +27,11 @@ public:
 
 protected:
     void OnItemFoundWithMagnifyingGlass() override;
-    void OnItemFound(bool foundOnTap) override;
+    void OnItemFound() override;
 
 private:
     void ApplyWideScreenOffset();
-    void Reveal(bool foundOnTap);
+    void Reveal();
 
     Engine::Ref<Sprites::VexlySprite> m_AnimalSprite;
     Engine::Ref<Sprites::VexlySprite> m_AnimalShadowSprite;
@@ -43,7 +43,6 @@ private:
     bool m_SetWideScreenOffsetToChildren = false;
 
     bool m_HasAnimationStarted = false;
-    std::function<void()> m_AnimationCallback;
 };
 
 }  // namespace Vexly::Gameplay

@@ -89,9 +89,7 @@ void MagnifyingGlass::OnAppearTimerDone() {
 
 void MagnifyingGlass::SetIsActive(bool isActive) {
     m_IsActive = isActive;
-    if (isActive) return;
-    m_AppearTimer.OnDone.Clear();
-    m_AppearTimer.Stop();
+    if (!isActive) m_AppearTimer.Stop();
 }
 
 void MagnifyingGlass::SetCameraScaleFactor(float factor) {

@@ -12,11 +12,11 @@ void SearchCountItem::Fields(FieldVisitor& f) {
 
 bool SearchCountItem::OnTouchBegan(const TouchEvent& evt) {
     m_IsFound = true;
-    OnItemFound(true);
+    OnItemFound();
     return TouchableObject::OnTouchBegan(evt);
 }
 
-void SearchCountItem::OnItemFound(bool) {
+void SearchCountItem::OnItemFound() {
     if (auto* collider = GetObject().Get<Collider>()) collider->SetEnabled(false);
     if (!std::exchange(m_IsFound, true)) NotifyObservers(ITEM_FOUND);
 }
@@ -34,9 +34,7 @@ void CustomSearchCountItem::SetMagnifyingGlass(MagnifyingGlass& glass) {
 
 void CustomSearchCountItem::SetIsActive(bool isActive) {
     SearchCountItem::SetIsActive(isActive);
-    if (isActive) return;
-    m_TouchTimer.OnDone.Clear();
-    m_TouchTimer.Stop();
+    if (!isActive) m_TouchTimer.Stop();
 }
 
 bool CustomSearchCountItem::IsInMagnifyingGlass() const {

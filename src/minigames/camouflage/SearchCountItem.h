@@ -24,7 +24,7 @@ public:
     void OnTouchEnded(const TouchEvent&) override {}
 
 protected:
-    virtual void OnItemFound(bool foundOnTap);
+    virtual void OnItemFound();
 
 private:
     std::string ItemID;
@@ -44,7 +44,7 @@ public:
     bool IsInMagnifyingGlass() const;
 
 protected:
-    virtual void OnItemFoundWithMagnifyingGlass() { OnItemFound(false); }
+    virtual void OnItemFoundWithMagnifyingGlass() { OnItemFound(); }
     virtual void OnMagnifyingGlassTouchMoved();
     virtual void OnMagnifyingGlassTouchEnded() { m_TouchTimer.Stop(); }
 
