@@ -11,8 +11,14 @@ using namespace Engine;
 
 namespace {
 
-/// From day to night. Each step draws the whole screen anew, and is too small to be seen.
-constexpr float Steps = 180;
+// From day to night. They are too small to be seen, and each draws a part of the screen anew: the light all
+// of it, the sun the sky around it.
+constexpr float LightSteps = 180;
+constexpr float SunSteps = 720;
+
+float ToStep(float ratio, float steps) {
+    return std::round(ratio * steps) / steps;
+}
 
 void SetAlpha(const std::vector<Ref<Renderer>>& renderers, float alpha) {
     for (const auto& renderer : renderers) {
@@ -49,11 +55,12 @@ void FeedingMinigameBackground::SetAlphas(float ratio) {
 }
 
 void FeedingMinigameBackground::SetRatio(float ratio) {
-    if (float step = std::round(ratio * Steps) / Steps; std::exchange(m_ShownRatio, step) != step)
-        SetAlphas(step);
+    const float light = ToStep(ratio, LightSteps);
+    if (std::exchange(m_ShownRatio, light) != light) SetAlphas(light);
     if (!m_SunPivot) return Log::Error(GetName() + " has no pivot for its sun");
     const auto turned = [](float degrees) { return Quaternion::FromAxis({0, 0, 1}, degrees); };
-    m_SunPivot->SetLocalRotation(Slerp(turned(m_InitialAngle), turned(m_FinalAngle), ratio));
+    m_SunPivot->SetLocalRotation(
+        Slerp(turned(m_InitialAngle), turned(m_FinalAngle), ToStep(ratio, SunSteps)));
 }
 
 }  // namespace Vexly::Gameplay
