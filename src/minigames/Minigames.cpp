@@ -72,7 +72,8 @@ void RegisterMatching() {
 
 void RegisterSounds() {
     Register<SoundsMinigameView, SoundsMinigameSceneSetup, SoundsMinigameTray, SoundsMinigameButton,
-             SoundsAnimal, SoundsAnimalButton, SoundsMinigameAnimal, Cobra, Owl, Tiger, Wolf, SoundsMinigameAnimalBlinkEffect>();
+             SoundsAnimal, SoundsAnimalButton, SoundsMinigameAnimal, Cobra, Owl, Tiger, Wolf,
+             SoundsMinigameAnimalBlinkEffect>();
     Register<AnimalSoundsContext, AnimalSoundsInitializationState, AnimalSoundsAnimalsEnterState,
              AnimalSoundsAnimalsUserInputState, AnimalSoundsAnimalsUserInputCorrectState,
              AnimalSoundsAnimalsUserInputIncorrectState, AnimalSoundsAnimalsExitState,

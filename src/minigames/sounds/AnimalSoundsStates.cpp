@@ -174,7 +174,8 @@ void AnimalSoundsFeedbackState::PlayFeedback(Reaction reaction) {
     m_FinishedCount = 0;
     if (context.GetAnimals().size() == 1) return OnFeedbackEnded();
     for (const auto& animal : context.GetAnimals()) {
-        if (animal != context.GetLastSelectedAnimal()) (animal.Get()->*reaction)([this] { OnReactionEnded(); });
+        if (animal != context.GetLastSelectedAnimal())
+            (animal.Get()->*reaction)([this] { OnReactionEnded(); });
     }
 }
 

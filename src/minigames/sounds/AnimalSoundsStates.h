@@ -59,8 +59,7 @@ public:
     static constexpr float OPEN_MOUTH_ANIMATION_DELAY = 0.5f;
     static constexpr float VOICEOVER_SEQUENCE_DELAY_INTERVAL = 5;
 
-    AnimalSoundsAnimalsUserInputState()
-        : AnimalSoundsState(eAnimalSoundsStateId::ANIMALS_USER_INPUT_STATE) {}
+    AnimalSoundsAnimalsUserInputState() : AnimalSoundsState(eAnimalSoundsStateId::ANIMALS_USER_INPUT_STATE) {}
     void Fields(Engine::FieldVisitor& f) override;
     void OnCreated() override;
     void OnBegin() override;

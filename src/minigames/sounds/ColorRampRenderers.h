@@ -5,8 +5,8 @@
 #include <string_view>
 #include <vector>
 
-#include "game/animals/GameEnums.h"
 #include "engine/drawing/Renderer.h"
+#include "game/animals/GameEnums.h"
 
 namespace Vexly::Gameplay {
 

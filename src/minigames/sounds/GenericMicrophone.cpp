@@ -43,8 +43,8 @@ void GenericMicrophone::Record(int length) {
     m_Recording = Start(RecordFromDevice(length));
 }
 
-/// The source plays what is being recorded, unheard: so its end is that of the recording, and its output tells
-/// the volume.
+/// The source plays what is being recorded, unheard: so its end is that of the recording, and its output
+/// tells the volume.
 Routine GenericMicrophone::RecordFromDevice(int length) {
     const auto device = FindDevice();
     SetClip(nullptr);
@@ -119,10 +119,11 @@ void GenericMicrophone::TrimEnding() {
     const auto recorded = std::lround(std::ceil(m_RecordingTime * FREQUENCY));
     if (!clip || recorded < 1) return;
     const auto samples = std::as_const(*clip).GetSamples();
-    const auto count =
-        std::min(samples.size(), static_cast<std::size_t>(recorded) * static_cast<std::size_t>(clip->GetChannels()));
-    SetClip(std::make_shared<AudioClip>("Trim", std::vector(samples.begin(), samples.begin() + static_cast<long>(count)),
-                                        clip->GetChannels(), FREQUENCY));
+    const auto count = std::min(
+        samples.size(), static_cast<std::size_t>(recorded) * static_cast<std::size_t>(clip->GetChannels()));
+    SetClip(std::make_shared<AudioClip>(
+        "Trim", std::vector(samples.begin(), samples.begin() + static_cast<long>(count)), clip->GetChannels(),
+        FREQUENCY));
 }
 
 void GenericMicrophone::TrimSilence(float minVolume, float maxSilenceTime, int sampleCount) {

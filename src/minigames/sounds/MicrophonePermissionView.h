@@ -12,6 +12,7 @@ class MicrophonePermissionView : public Flow::Prompts::DialogView {
 public:
     void Fields(Engine::FieldVisitor& f) override;
     void OnViewLoaded(const Engine::TablePtr& parameters) override;
+    void OnNotify(Patterns::Observer::ISubject& subject, const Engine::Value& args) override;
 
 private:
     Engine::Ref<UI::Components::UIButton> m_PrivacySettingsButton;

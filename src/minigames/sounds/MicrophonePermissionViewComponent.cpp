@@ -53,10 +53,14 @@ void MicrophonePermissionViewComponent::ShowVexlyMicrophonePermissionPrompt() {
     SetVexlyStatus(Status::Unknown);
     switch (GetDeviceStatus()) {
         case Status::Unrestricted:
-        case Status::Granted: return OnPermissionGranted();
-        case Status::Unknown: return ShowPermissionRequestDialog();
-        case Status::Denied: return ShowPermissionDeniedDialog();
-        case Status::Restricted: return;
+        case Status::Granted:
+            return OnPermissionGranted();
+        case Status::Unknown:
+            return ShowPermissionRequestDialog();
+        case Status::Denied:
+            return ShowPermissionDeniedDialog();
+        case Status::Restricted:
+            return;
     }
 }
 
@@ -103,13 +107,17 @@ void MicrophonePermissionViewComponent::OnFocusGain() {
 
 void MicrophonePermissionViewComponent::OnBoxConfirmed() {
     switch (GetDeviceStatus()) {
-        case Status::Unknown: return ShowNativePermissionRequestDialog();
+        case Status::Unknown:
+            return ShowNativePermissionRequestDialog();
         case Status::Granted:
             Telemetry::Permission_Microphone_VexlyInitial(GameConstants::PERMISSION_GRANTED);
             return OnPermissionGranted();
-        case Status::Unrestricted: return OnPermissionGranted();
-        case Status::Denied: return OnDeniedBoxConfirmed();
-        case Status::Restricted: return;
+        case Status::Unrestricted:
+            return OnPermissionGranted();
+        case Status::Denied:
+            return OnDeniedBoxConfirmed();
+        case Status::Restricted:
+            return;
     }
 }
 

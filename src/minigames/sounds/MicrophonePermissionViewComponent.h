@@ -10,8 +10,8 @@ namespace Vexly::Gameplay {
 
 inline namespace Sounds {
 
-/// Asks whether the game may use the microphone, before an animal is played whose sound the child records. The
-/// child is asked first, then a grown-up, then the system. It belongs to the globe's screen:
+/// Asks whether the game may use the microphone, before an animal is played whose sound the child records.
+/// The child is asked first, then a grown-up, then the system. It belongs to the globe's screen:
 ///     MicrophonePermissionViewComponent::Ask(play, play);
 class MicrophonePermissionViewComponent : public Flow::ViewComponent {
 public:

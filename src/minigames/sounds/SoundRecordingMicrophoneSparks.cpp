@@ -36,7 +36,8 @@ void SoundRecordingMicrophoneSparks::OnFrame() {
         const float breath = m_AmbienceThreshold - std::abs(way - m_AmbienceThreshold);
         m_InputAmplitude += (breath - m_InputAmplitude) * 0.5f;
     }
-    NumericSpring(m_InputAmplitude, m_Velocity, 0, m_DampingRatio, SPRING_OSCILLATION_FREQUENCY, Time::Delta());
+    NumericSpring(m_InputAmplitude, m_Velocity, 0, m_DampingRatio, SPRING_OSCILLATION_FREQUENCY,
+                  Time::Delta());
     const float scale = 1 + m_InputAmplitude;
     m_SparksVisual->GetTransform().SetLocalScale({scale, scale, scale});
 }

@@ -166,7 +166,8 @@ void SoundRecordingView::StopRecording() {
 
 void SoundRecordingView::OnNotify(Patterns::Observer::ISubject& subject, const Value& args) {
     CustomMinigameView::OnNotify(subject, args);
-    if (dynamic_cast<GenericMicrophone*>(&subject) != m_Microphone.Get() || !m_Microphone->IsRecording()) return;
+    if (dynamic_cast<GenericMicrophone*>(&subject) != m_Microphone.Get() || !m_Microphone->IsRecording())
+        return;
     if (m_MicrophoneSparks) m_MicrophoneSparks->SetInputAmplitude(args.Get<float>());
 }
 
@@ -219,8 +220,8 @@ void SoundRecordingView::OnMiniGameCompleteWrapper() {
 
 void SoundRecordingView::PlayMinigameCompleteAnimation() {
     const bool isRecorded = m_RecordingAttemptCount <= MAX_RECORDING_RETRIES;
-    m_SoundRecordingAnimal->GetAnimal()->PlayOpenMouthAnimation([this] { OnMinigameCompleteSuccess(); },
-                                                                isRecorded ? m_Microphone->GetClip() : nullptr);
+    m_SoundRecordingAnimal->GetAnimal()->PlayOpenMouthAnimation(
+        [this] { OnMinigameCompleteSuccess(); }, isRecorded ? m_Microphone->GetClip() : nullptr);
 }
 
 void SoundRecordingView::OnMinigameCompleteSuccess() {

@@ -7,7 +7,8 @@ namespace Vexly::Gameplay {
 
 inline namespace Sounds {
 
-/// The animals of one kind that stand beside each other. In each turn one of them makes the kind's real sound.
+/// The animals of one kind that stand beside each other. In each turn one of them makes the kind's real
+/// sound.
 class SoundsAnimal : public MinigameAnimal {
 public:
     using Clip = SoundsMinigameAnimal::Clip;

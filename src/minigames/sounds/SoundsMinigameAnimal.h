@@ -9,8 +9,8 @@ namespace Vexly::Gameplay {
 
 inline namespace Sounds {
 
-/// One of the animals among which the child looks for the one that made the sound. Observers are told when its
-/// button was tapped.
+/// One of the animals among which the child looks for the one that made the sound. Observers are told when
+/// its button was tapped.
 class SoundsMinigameAnimal : public Patterns::Observer::Subject {
 public:
     using OnAnimationCompleteDelegate = std::function<void()>;

@@ -28,9 +28,10 @@ protected:
                 {"type": "AnimalSoundsAnimalsUserInputIncorrectState"},
                 {"type": "SoundsMinigameSceneSetup",
                  "m_SoundButtonAnchors": ["#Game/1", "#Game/2", "#Game/3"]}],
-            "children": [{"name": "1", "components": [{"type": "SoundsMinigameButton"}]},
-                {"name": "2", "components": [{"type": "SoundsMinigameButton"}]},
-                {"name": "3", "components": [{"type": "SoundsMinigameButton"}]}]})");
+            "children": [
+                {"name": "1", "components": [{"type": "CircleCollider2D"}, {"type": "SoundsMinigameButton"}]},
+                {"name": "2", "components": [{"type": "CircleCollider2D"}, {"type": "SoundsMinigameButton"}]},
+                {"name": "3", "components": [{"type": "CircleCollider2D"}, {"type": "SoundsMinigameButton"}]}]})");
         SceneObject& game = Engine::Instantiate(*Engine::Resources::Load<SceneObject>("Game"));
         Owls = Engine::Instantiate(*Engine::Resources::Load<SoundsAnimal>("Owls"));
         Context = game.Get<AnimalSoundsContext>();
@@ -73,7 +74,7 @@ protected:
 };
 
 TEST_F(AnimalSoundsTest, EachTurnSomebodyElseHoots) {
-    int last = 0;
+    int last = FindHooting();
     for (int turn = 0; turn < 20; ++turn) {
         Context->ShuffleButtons();
         EXPECT_NE(FindHooting(), last);

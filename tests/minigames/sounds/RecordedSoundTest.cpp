@@ -21,8 +21,8 @@ TEST(RecordedSoundTest, SilenceIsCutButForShortRests) {
     const struct {
         const char* Blocks;
         const char* Kept;
-    } cases[] = {
-        {"..ab", "ab"}, {"a...b", "a...b"}, {"a.....b", "a...b"}, {"a.....", "a..."}, {".....", ""}, {"", ""}};
+    } cases[] = {{"..ab", "ab"},     {"a...b", "a...b"}, {"a.....b", "a...b"},
+                 {"a.....", "a..."}, {".....", ""},      {"", ""}};
     for (const auto& [blocks, kept] : cases) {
         Samples sound;
         for (const char* block = blocks; *block; ++block)
