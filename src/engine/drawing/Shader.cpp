@@ -173,7 +173,8 @@ void Shader::ApplyState(const Material& material) const {
     if (FindProperty(SourceFactor))
         from = FactorOf(static_cast<BlendFactor>(static_cast<int>(material.GetNumber(SourceFactor))));
     GLenum to = FactorOf(_source.targetFactor);
-    glEnable(GL_BLEND);
+    // Software drivers don't see by themselves that nothing is blended.
+    Switch(GL_BLEND, from != GL_ONE || to != GL_ZERO);
     // Alpha adds up by itself, so that a transparent render texture ends up premultiplied.
     glBlendFuncSeparate(from, to, from == GL_SRC_ALPHA ? GL_ONE : from, to);
 }

@@ -42,6 +42,8 @@ void AddStandardShaders() {
     Shader::Add({.name = "Unlit/Opaque",
                  .properties = {texture, color},
                  .color = "return vec4((texture(_MainTex, uv * _MainTexScale) * _Color * tint).rgb, 1.0);",
+                 .sourceFactor = BlendFactor::One,
+                 .targetFactor = BlendFactor::Zero,
                  .queue = RenderQueue::Opaque,
                  .writesDepth = true});
     // The light comes over the viewer's left shoulder. The rim fades within a pixel, as round things have no

@@ -55,6 +55,7 @@ void Texture::SetWrap(TextureWrap wrap) {
 }
 
 void Texture::SetFilter(TextureFilter filter) {
+    if (filter == _filter) return;
     _filter = filter;
     // What is on the graphics card lacks the smaller pictures.
     if (_handle) EditImage();

@@ -198,6 +198,8 @@ void VideoPlayer::MakeScreen() {
         object.SetLayer(std::countr_zero(TargetCamera->GetCullingMask().bits));
         _screen = &object.Add<SpriteRenderer>();
         _screen->SetSprite(MakeSprite());
+        static const auto opaque = std::make_shared<Material>(Shader::Find("Unlit/Opaque"));
+        if (TargetCameraAlpha >= 1) _screen->SetSharedMaterial(opaque);
     } else if (RenderMode == VideoRenderMode::MaterialOverride && TargetRenderer) {
         // A sprite brings its own texture, which would hide the material's.
         if (auto* sprite = dynamic_cast<SpriteRenderer*>(TargetRenderer.Get()))
@@ -224,6 +226,9 @@ void VideoPlayer::PlaceScreen() {
     _screen->GetTransform().SetLocalPosition({0, 0, distance});
     _screen->GetTransform().SetLocalScale({size.x, size.y, 1});
     _screen->SetColor({1, 1, 1, TargetCameraAlpha});
+    // Costs less, and looks the same where each pixel of the film is one of the screen's.
+    bool isExact = size.y / height * TargetCamera->GetPixelRect().height == pixels.y;
+    _texture->SetFilter(isExact ? TextureFilter::Nearest : TextureFilter::Smooth);
 }
 
 }  // namespace Engine

@@ -1,8 +1,11 @@
 #include "video_device/videos/legacy/MoviePlayerController.h"
 
+#include <fmt/format.h>
+
 #include <array>
 #include <functional>
 
+#include "engine/base/Log.h"
 #include "engine/content/Resources.h"
 #include "engine/device/Application.h"
 #include "engine/device/DeviceInfo.h"
@@ -34,6 +37,12 @@ struct Settings {
 };
 Settings s_settings;
 
+/// Empty stays empty.
+std::string ToFile(const std::string& path) {
+    bool isAsset = !path.empty() && !s_settings.Is(Variable::LoadFromDocuments);
+    return isAsset ? Engine::Application::AssetsFolder / path : Engine::Path(path);
+}
+
 }  // namespace
 
 void MoviePlayerController::AddPlugin() {
@@ -58,17 +67,13 @@ void MoviePlayerController::AddPlugin() {
     addSetter("SetEngineObjectName",
               [](const BridgeCall& call) { s_settings.ObjectName = call.Get<std::string>(0); });
     addSetter("PlayFromAsset", [](const BridgeCall& call) {
-        bool isInDataFolder = s_settings.Is(Variable::LoadFromDocuments);
-        auto find = [&](const std::string& path) { return isInDataFolder ? path : FindAsset(path); };
-        Show(find(call.Get<std::string>(0)), find(call.Get<std::string>(1)));
+        Show(ToFile(call.Get<std::string>(0)), ToFile(call.Get<std::string>(1)));
     });
     addSetter("PlayURL", [](const BridgeCall& call) { Show(call.Get<std::string>(0), ""); });
-    add("AssetExists", [](const BridgeCall& call) { return !FindAsset(call.Get<std::string>(0)).empty(); });
-}
-
-std::string MoviePlayerController::FindAsset(const std::string& path) {
-    auto file = Engine::Files::Inside(Engine::Application::AssetsFolder, path);
-    return !path.empty() && file && Engine::Files::Exists(*file) ? file->string() : "";
+    add("AssetExists", [](const BridgeCall& call) {
+        auto file = Engine::Files::Inside(Engine::Application::AssetsFolder, call.Get<std::string>(0));
+        return file && Engine::Files::Exists(*file);
+    });
 }
 
 void MoviePlayerController::Show(const std::string& video, const std::string& sound) {
@@ -102,6 +107,8 @@ void MoviePlayerController::Play(const std::string& video, const std::string& so
     _player->Started.Add(this, &MoviePlayerController::OnStarted);
     _player->LoopPointReached.Add(this, &MoviePlayerController::OnCompleted);
     _player->ErrorReceived.Add(this, &MoviePlayerController::OnFailed);
+    _player->FrameDropped = [this] { ++_droppedPictures; };
+    _player->SkipsOnDrop = true;
     _player->Source = Engine::VideoSource::Url;
     _player->Url = video;
     _player->AudioMode = hasOwnSound ? Engine::VideoAudioMode::None : Engine::VideoAudioMode::Direct;
@@ -128,9 +135,20 @@ void MoviePlayerController::OnFrame() {
     if (!_listener) Destroy(GetObject());
 }
 
-/// The game starts the film again when the program is back.
 void MoviePlayerController::OnAppPaused(bool isPaused) {
-    if (!isPaused) return;
+    // The game starts the film again when the program is back.
+    _wasInBackground = true;
+    if (isPaused) Pause();
+}
+
+void MoviePlayerController::OnAppFocused(bool isFocused) {
+    if (!isFocused) return Pause();
+    if (_wasInBackground || !_player->IsPaused()) return;
+    _player->Play();
+    _sound->Resume();
+}
+
+void MoviePlayerController::Pause() {
     _player->Pause();
     _sound->Pause();
 }
@@ -140,6 +158,8 @@ void MoviePlayerController::OnStarted() {
 }
 
 void MoviePlayerController::OnCompleted() {
+    if (_droppedPictures > 0)
+        Engine::Log::Warning(fmt::format("{} pictures of a film came too late", _droppedPictures));
     Engine::Bridge::SendMessage(s_settings.ObjectName, "OnMovieCompleted");
 }
 

@@ -17,14 +17,14 @@ public:
     void Fields(Engine::FieldVisitor& f) override;
     void OnFrame() override;
     void OnAppPaused(bool isPaused) override;
+    void OnAppFocused(bool isFocused) override;
 
 private:
     static void Show(const std::string& video, const std::string& sound);
-    /// Empty for a file that the program doesn't bring along.
-    static std::string FindAsset(const std::string& path);
 
     void Play(const std::string& video, const std::string& sound);
     void SetUpSkipping();
+    void Pause();
     void OnStarted();
     void OnCompleted();
     void OnFailed(const std::string& error);
@@ -37,6 +37,8 @@ private:
     Engine::Ref<Engine::AudioSource> _sound;
     Engine::Ref<Engine::SceneObject> _skipControls;
     Engine::Ref<Engine::SceneObject> _listener;
+    bool _wasInBackground = false;
+    int _droppedPictures = 0;
 };
 
 }  // namespace Vexly::Videos::Legacy

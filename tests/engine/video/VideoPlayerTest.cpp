@@ -1,0 +1,113 @@
+#include "engine/video/VideoPlayer.h"
+
+#include "engine/Fixture.h"
+#include "engine/base/Workers.h"
+#include "engine/sound/Mixer.h"
+#include "engine/video/SampleFilm.h"
+
+namespace Engine {
+namespace {
+
+class VideoPlayerTest : public WorldTest {
+protected:
+    void SetUp() override {
+        Workers::SetRepeatable(true);
+        Mixer::FollowFrames();
+        Player.PrepareCompleted = [this] { Heard += "prepared "; };
+        Player.Started = [this] { Heard += "started "; };
+        Player.LoopPointReached = [this] { Heard += "ended "; };
+        Player.SeekCompleted = [this] { Heard += "wound "; };
+        Player.FrameDropped = [this] { ++Dropped; };
+        Player.Source = VideoSource::Url;
+    }
+    void TearDown() override {
+        WorldTest::TearDown();
+        Mixer::Close();
+        Workers::SetRepeatable(false);
+    }
+
+    std::string SeeColor() const {
+        Color32 color = Player.GetTexture()->GetPixel(20, 20);
+        return color.r > 200 && color.b < 50 ? "red" : color.b > 200 && color.r < 50 ? "blue" : "neither";
+    }
+
+    TemporaryFolder Folder;
+    VideoPlayer& Player = SceneObject::Create("Player").Add<VideoPlayer>();
+    std::string Heard;
+    int Dropped = 0;
+};
+
+TEST_F(VideoPlayerTest, PicturesAndSoundGoTogetherToTheEnd) {
+    Player.Url = MakeFilm(Folder / "film.mp4");
+    Player.SendsFrameReady = true;
+    int pictures = 0;
+    Player.FrameReady = [&](std::int64_t) { ++pictures; };
+    Player.Play();
+    Play(24);
+    EXPECT_EQ(SeeColor(), "red");
+    EXPECT_TRUE(Player.GetObject().Get<AudioSource>()->IsPlaying());
+    Play(12);
+    EXPECT_EQ(SeeColor(), "blue");
+    Play(30);
+    EXPECT_EQ(Heard, "prepared started ended ");
+    EXPECT_EQ(pictures, 30);
+    EXPECT_EQ(Dropped, 0);
+    EXPECT_FALSE(Player.IsPlaying());
+    EXPECT_EQ(SeeColor(), "blue") << "the last picture stays";
+}
+
+TEST_F(VideoPlayerTest, AFilmIsPausedAndWoundAndBeginsAnew) {
+    Player.Url = MakeFilm(Folder / "film.mp4");
+    Player.IsLooping = true;
+    Player.Play();
+    Play(6);
+    Player.Pause();
+    double time = Player.GetTime();
+    Play(60);
+    EXPECT_EQ(Player.GetTime(), time);
+    Player.SetTime(0.8);
+    Play(2);
+    EXPECT_EQ(SeeColor(), "blue");
+    Player.Play();
+    Play(20);
+    EXPECT_EQ(Heard, "prepared started wound ended ");
+    EXPECT_EQ(SeeColor(), "red") << "the second pass has begun";
+    EXPECT_TRUE(Player.IsPlaying());
+}
+
+TEST_F(VideoPlayerTest, AfterAHitchThePicturesCatchUpWithTheSound) {
+    Player.Url = MakeFilm(Folder / "film.mp4");
+    Player.SkipsOnDrop = true;
+    Player.Play();
+    Play(6);
+    Play(1, 0.5f);
+    // The sound of a long frame is played at its end.
+    Play(1);
+    EXPECT_EQ(SeeColor(), "blue");
+    EXPECT_GT(Dropped, 10);
+}
+
+TEST_F(VideoPlayerTest, AnUnplayableFilmIsAnErrorAndTheNextOnePlays) {
+    Path whole = MakeFilm(Folder / "film.mp4", {});
+    Bytes bytes = Files::ReadBytes(whole);
+    std::string cut(bytes.begin(), bytes.begin() + static_cast<std::ptrdiff_t>(bytes.size() * 2 / 3));
+    Files::Replace(Folder / "cut.mp4", std::string_view(cut));
+    Files::Replace(Folder / "text.mp4", std::string_view("no film"));
+    Player.ErrorReceived = [this](const std::string& error) { Heard += error; };
+    for (const char* name : {"missing.mp4", "cut.mp4", "text.mp4"}) {
+        Heard.clear();
+        Player.Url = Folder / name;
+        Player.Play();
+        Play(90);
+        EXPECT_NE(Heard.find(name), std::string::npos) << name << " ended with: " << Heard;
+        EXPECT_FALSE(Player.IsPlaying());
+    }
+    Heard.clear();
+    Player.Url = whole;
+    Player.Play();
+    Play(70);
+    EXPECT_EQ(Heard, "prepared started ended ");
+}
+
+}  // namespace
+}  // namespace Engine
