@@ -49,6 +49,7 @@ TEST_F(SyncCatalogAssetsTest, AssetsComeOutOfTheirBundles) {
 TEST_F(SyncCatalogAssetsTest, AnObjectIsPlacedInTheWorldOrBelowItsParent) {
     Content.Write("AssetCatalogue.json", R"({"type": "AssetCatalogue", "locations": [
         {"key": "Nest", "provider": "SyncBundledAssetProvider", "internalId": "Eggs", "bundles": ["Air"]}]})");
+    Content.Write("Air/Eggs.json", R"({"name": "Eggs"})");
     Content.Write("Bird.json", R"({"name": "Bird", "transform": {"position": [1, 0, 0]}})");
     auto& tree = Engine::SceneObject::Create("Tree");
     tree.GetTransform().SetPosition({10, 0, 0});
@@ -58,8 +59,7 @@ TEST_F(SyncCatalogAssetsTest, AnObjectIsPlacedInTheWorldOrBelowItsParent) {
         EXPECT_EQ(bird.GetTransform().GetPosition().x, isInWorld ? 1 : 11);
         SyncCatalogAssets::Release("Bird");
     }
-    Content.Write("Air/Eggs.json", R"({"name": "Eggs"})");
-    EXPECT_EQ(SyncCatalogAssets::Instantiate("Nest", nullptr, true).GetName(), "Eggs");
+    EXPECT_EQ(SyncCatalogAssets::Instantiate("Nest", nullptr, true).GetName(), "Eggs(Clone)");
     EXPECT_THROW(SyncCatalogAssets::Instantiate("Dragon", &tree, true), Engine::KeyNotFoundError);
     EXPECT_FALSE(Logged.HasProblem("No Handle"));
 }
