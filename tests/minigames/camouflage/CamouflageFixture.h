@@ -65,12 +65,15 @@ protected:
         touch.Position = Cameras::CameraManager::GetInstance().GetMainCamera()->WorldToScreen(place).XY();
         return touch;
     }
-    static void HoldGlassOn(const SearchCountItem& item, float seconds) {
+    /// Whether the glass finds it in that time. With the last animal the game ends, and its scene goes.
+    static bool HoldGlassOn(const SearchCountItem& item, float seconds) {
         const auto place = item.GetTransform().GetPosition().XY();
         Glass().OnTouchBegan(At(place));
-        PlaySeconds(seconds);
+        for (float held = 0; held < seconds && !item.IsFound(); held += 0.1f) PlaySeconds(0.1f);
+        const bool isFound = item.IsFound();
         Glass().OnTouchEnded(At(place));
         PlaySeconds(0.5f);
+        return isFound;
     }
 
 private:

@@ -16,8 +16,7 @@ TEST_P(SearchTest, EndsWithTheLastAnimalThatThereIsAndThatTheTrayShows) {
     ASSERT_EQ(foxes.size(), GetParam().Wanted);
     for (const SearchCountItem* fox : foxes) {
         EXPECT_FALSE(IsOver());
-        HoldGlassOn(*fox, 1);
-        EXPECT_TRUE(fox->IsFound());
+        EXPECT_TRUE(HoldGlassOn(*fox, 1));
     }
     PlaySeconds(2);
     EXPECT_TRUE(IsOver());
@@ -31,11 +30,9 @@ TEST_F(GlassTest, OnlyAGlassThatStaysFindsAnAnimal) {
     Begin(1, 1);
     SearchCountItem& fox = *Foxes().front();
     EXPECT_FALSE(fox.OnTouchBegan(At({})));
-    HoldGlassOn(fox, 0.3f);
-    HoldGlassOn(fox, 0.3f);
-    EXPECT_FALSE(fox.IsFound());
-    HoldGlassOn(fox, 0.8f);
-    EXPECT_TRUE(fox.IsFound());
+    EXPECT_FALSE(HoldGlassOn(fox, 0.3f));
+    EXPECT_FALSE(HoldGlassOn(fox, 0.3f));
+    EXPECT_TRUE(HoldGlassOn(fox, 0.8f));
 }
 
 TEST_F(GlassTest, AGlassThatIsTakenWhileItGlidesFollowsTheFinger) {
