@@ -7,11 +7,13 @@
 #include <sstream>
 
 #include "engine/base/Errors.h"
+#include "engine/base/Random.h"
 #include "engine/base/Time.h"
 #include "engine/device/Alerts.h"
 #include "engine/drawing/Display.h"
 #include "engine/platform/Input.h"
 #include "engine/platform/ScreenPlaces.h"
+#include "engine/platform/WindowEvents.h"
 
 namespace Engine {
 
@@ -20,6 +22,8 @@ namespace {
 /// Far from the numbers that real fingers have.
 constexpr Input::Pointer FirstFinger = -100;
 constexpr float TapSeconds = 0.05f;
+/// How long a person looks for an object that isn't there yet.
+constexpr float SearchSeconds = 60;
 
 constexpr std::pair<std::string_view, Key> KeyNames[] = {
     {"Back", Key::Back}, {"Left", Key::Left}, {"Right", Key::Right},  {"Up", Key::Up},
@@ -30,6 +34,48 @@ Key FindKey(const std::string& name) {
         if (known == name) return key;
     }
     throw FormatError("there is no key \"" + name + "\"");
+}
+
+/// Puts a finger down, and lifts it at another place.
+Routine Slide(Input::Pointer finger, Vector2 from, Vector2 to, float seconds) {
+    Input::Press(finger, from);
+    double start = Time::UnscaledNow();
+    for (float part = 0; part < 1;) {
+        co_await NextFrame{};
+        float elapsed = static_cast<float>(Time::UnscaledNow() - start);
+        part = elapsed < seconds ? elapsed / seconds : 1;
+        Input::Move(finger, from + (to - from) * part);
+    }
+    co_await NextFrame{};
+    Input::Release(finger, to);
+    co_await NextFrame{};
+}
+
+Vector2 ChoosePlace() {
+    const RenderTexture& screen = Display::GetScreen();
+    return {Random::Range(0.0f, static_cast<float>(screen.GetWidth())),
+            Random::Range(0.0f, static_cast<float>(screen.GetHeight()))};
+}
+
+/// A finger of a small child: it taps, stays or slides, wherever chance leads it.
+Routine Fumble(Input::Pointer finger, double end) {
+    while (Time::UnscaledNow() < end) {
+        co_await UnscaledSeconds{Random::Range(0.0f, 3.0f)};
+        Vector2 from = ChoosePlace();
+        Vector2 to = Random::Index(2) == 0 ? from : ChoosePlace();
+        Routine slide = Slide(finger, from, to, Random::Range(0.0f, 1.5f));
+        co_await std::move(slide);
+    }
+}
+
+Routine MoveTogether(std::vector<Routine> fingers) {
+    while (std::ranges::count_if(fingers, [](Routine& finger) { return finger.Advance(false); }) > 0)
+        co_await NextFrame{};
+}
+
+void ReplaceAll(std::string& text, const std::string& old, const std::string& replacement) {
+    for (std::size_t place = 0; (place = text.find(old, place)) != text.npos; place += replacement.size())
+        text.replace(place, old.size(), replacement);
 }
 
 }  // namespace
@@ -44,10 +90,11 @@ struct Script::Kind {
 };
 
 const Script::Kind Script::Kinds[] = {
-    {"wait", false, 0, true, &Script::PlayWait},     {"expect", true, 0, true, &Script::PlayExpect},
-    {"tap", false, 1, false, &Script::PlayTap},      {"drag", false, 2, true, &Script::PlayDrag},
-    {"drag2", false, 4, true, &Script::PlayDrag},    {"key", true, 0, false, &Script::PlayKey},
-    {"answer", true, 0, false, &Script::PlayAnswer}, {"shot", true, 0, false, &Script::PlayShot},
+    {"wait", false, 0, true, &Script::PlayWait},    {"expect", true, 0, true, &Script::PlayExpect},
+    {"tap", false, 1, false, &Script::PlayTap},     {"drag", false, 2, true, &Script::PlayDrag},
+    {"drag2", false, 4, true, &Script::PlayDrag},   {"fumble", false, 0, true, &Script::PlayFumble},
+    {"key", true, 0, false, &Script::PlayKey},      {"answer", true, 0, false, &Script::PlayAnswer},
+    {"leave", false, 0, false, &Script::PlayLeave}, {"shot", true, 0, false, &Script::PlayShot},
 };
 
 /// Takes a line apart. Quotation marks hold words together: "MainMenu opened", @"Big button".
@@ -59,18 +106,18 @@ public:
         std::string word;
         char next = 0;
         bool isQuoted = false;
-        _rest >> std::ws;
-        bool isThere = _rest.peek() != std::istringstream::traits_type::eof();
+        if (!HasMore()) throw FormatError(fmt::format("{} is missing", expected));
         while (_rest.get(next) && (isQuoted || !std::isspace(static_cast<unsigned char>(next)))) {
             if (next == '"')
                 isQuoted = !isQuoted;
             else
                 word += next;
         }
-        if (!isThere) throw FormatError(fmt::format("{} is missing", expected));
         if (isQuoted) throw FormatError("a quotation mark is missing");
         return word;
     }
+    bool HasMore() { return (_rest >> std::ws).peek() != std::istringstream::traits_type::eof(); }
+    bool IsRemark() { return (_rest >> std::ws).peek() == '#'; }
     float ReadNumber(const char* expected) { return ToNumber(ReadWord(expected), expected); }
     Place ReadPlace() {
         std::string word = ReadWord("a place");
@@ -91,32 +138,45 @@ private:
     std::istringstream _rest;
 };
 
-Script::Script(std::string name, const std::string& text, Path shotsFolder)
-    : _name(std::move(name)),
-      _shotsFolder(std::move(shotsFolder)),
-      _subscription([this](LogSeverity, const std::string& line) {
+Script::Script(const Path& file, const std::string& text, Path shotsFolder)
+    : _shotsFolder(std::move(shotsFolder)), _subscription([this](LogSeverity, const std::string& line) {
           std::lock_guard lock(_mutex);
           _logged.push_back(line);
       }) {
-    std::istringstream lines(text);
-    int number = 0;
-    for (std::string line; std::getline(lines, line);) {
-        ++number;
-        std::size_t start = line.find_first_not_of(" \t\r");
-        if (start == std::string::npos || line[start] == '#') continue;
-        try {
-            _commands.push_back(ReadCommand(line));
-            _commands.back().line = number;
-        } catch (const FormatError& error) {
-            throw FormatError(fmt::format("{}, line {}: {}", _name, number, error.what()));
-        }
-    }
+    ReadCommands(file, text, "");
     _play = Play();
 }
 
-Script::Command Script::ReadCommand(const std::string& line) const {
-    LineReader reader(line);
-    std::string name = reader.ReadWord("a command");
+void Script::ReadCommands(const Path& file, const std::string& text, const std::string& caller) {
+    std::istringstream lines(text);
+    int number = 0;
+    for (std::string line; std::getline(lines, line);) {
+        std::string origin = fmt::format("{}, line {}: ", file.string(), ++number);
+        LineReader reader(line);
+        if (!reader.HasMore() || reader.IsRemark()) continue;
+        try {
+            std::string name = reader.ReadWord("a command");
+            if (name == "play") {
+                ReadPlayedFile(file.parent_path(), reader, caller + origin);
+            } else {
+                _commands.push_back(ReadCommand(name, reader));
+                _commands.back().origin = caller + origin;
+            }
+        } catch (const Error& error) {
+            throw FormatError(origin + error.what());
+        }
+    }
+}
+
+void Script::ReadPlayedFile(const Path& folder, LineReader& reader, const std::string& caller) {
+    Path file = folder / reader.ReadWord("a file");
+    std::string text = Files::ReadText(file);
+    for (int number = 1; reader.HasMore(); ++number)
+        ReplaceAll(text, fmt::format("${}", number), reader.ReadWord("a word"));
+    ReadCommands(file, text, caller);
+}
+
+Script::Command Script::ReadCommand(const std::string& name, LineReader& reader) {
     auto kind = std::ranges::find(Kinds, name, &Kind::name);
     if (kind == std::end(Kinds)) throw FormatError(fmt::format("there is no command \"{}\"", name));
     Command command;
@@ -132,13 +192,15 @@ bool Script::Step() {
     try {
         return _play.Advance(false);
     } catch (const std::exception& error) {
-        throw Error(fmt::format("{}, line {}: {}", _name, _line, error.what()));
+        throw Error(_origin + error.what());
     }
 }
 
 Routine Script::Play() {
     for (const Command& command : _commands) {
-        _line = command.line;
+        _origin = command.origin;
+        double end = Time::UnscaledNow() + SearchSeconds;
+        while (!IsInSight(command) && Time::UnscaledNow() < end) co_await NextFrame{};
         Routine played = (this->*command.kind->play)(command);
         co_await std::move(played);
     }
@@ -160,6 +222,15 @@ Routine Script::PlayExpect(Command command) {
     }
 }
 
+bool Script::IsInSight(const Command& command) {
+    try {
+        for (const Place& place : command.places) Locate(place);
+        return true;
+    } catch (const Error&) {
+        return false;
+    }
+}
+
 Vector2 Script::Locate(const Place& place) {
     if (auto* name = std::get_if<std::string>(&place)) return FindOnScreen(*name);
     return std::get<Vector2>(place);
@@ -174,26 +245,19 @@ Routine Script::PlayTap(Command command) {
 }
 
 Routine Script::PlayDrag(Command command) {
-    std::vector<Vector2> places;
-    for (const Place& place : command.places) places.push_back(Locate(place));
-    std::size_t fingerCount = places.size() / 2;
-    auto tellAll = [&](void (*tell)(Input::Pointer, Vector2), float part) {
-        for (std::size_t i = 0; i < fingerCount; ++i) {
-            Vector2 from = places[2 * i], to = places[2 * i + 1];
-            tell(FirstFinger - static_cast<Input::Pointer>(i), from + (to - from) * part);
-        }
-    };
-    tellAll(Input::Press, 0);
-    double start = Time::UnscaledNow();
-    for (float part = 0; part < 1;) {
-        co_await NextFrame{};
-        float elapsed = static_cast<float>(Time::UnscaledNow() - start);
-        part = elapsed < command.seconds ? elapsed / command.seconds : 1;
-        tellAll(Input::Move, part);
+    std::vector<Routine> fingers;
+    for (std::size_t i = 0; i < command.places.size(); i += 2) {
+        Vector2 from = Locate(command.places[i]), to = Locate(command.places[i + 1]);
+        fingers.push_back(Slide(FirstFinger - static_cast<Input::Pointer>(i), from, to, command.seconds));
     }
-    co_await NextFrame{};
-    tellAll(Input::Release, 1);
-    co_await NextFrame{};
+    return MoveTogether(std::move(fingers));
+}
+
+Routine Script::PlayFumble(Command command) {
+    std::vector<Routine> fingers;
+    for (Input::Pointer i = 0; i < 5; ++i)
+        fingers.push_back(Fumble(FirstFinger - i, Time::UnscaledNow() + command.seconds));
+    return MoveTogether(std::move(fingers));
 }
 
 Routine Script::PlayKey(Command command) {
@@ -206,6 +270,14 @@ Routine Script::PlayKey(Command command) {
 
 Routine Script::PlayAnswer(Command command) {
     Alerts::Press(command.text);
+    co_await NextFrame{};
+}
+
+Routine Script::PlayLeave(Command) {
+    WindowEvents::TellFocused(false);
+    WindowEvents::TellPaused(true);
+    WindowEvents::TellPaused(false);
+    WindowEvents::TellFocused(true);
     co_await NextFrame{};
 }
 

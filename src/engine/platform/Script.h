@@ -19,16 +19,19 @@ namespace Engine {
 ///   tap PLACE
 ///   drag PLACE PLACE SECONDS
 ///   drag2 PLACE PLACE PLACE PLACE SECONDS      two fingers, each from one place to the next
+///   fumble SECONDS             up to five fingers tap, hold and drag wherever chance leads them
 ///   key NAME                   as in enum Key
 ///   answer BUTTON              presses a button of the device's alert
+///   leave                      goes to another program and comes back, which takes no time of the run
 ///   shot NAME                  writes NAME.png
-/// A place is "X Y" in pixels from the bottom left, or "@NAME" of an object on the screen. All seconds are of
-/// the run's own time, slowed or paused by nothing. What follows a command's arguments is a remark, and so is
-/// a line that begins with #.
+///   play FILE WORD…            plays another file, told from this one's folder; $1 in it is the first word
+/// A place is "X Y" in pixels from the bottom left, or "@NAME" of an object that is on the screen or soon
+/// will be. All seconds are of the run's own time, slowed or paused by nothing. What follows a command's
+/// arguments is a remark, and so is a line that begins with #.
 class Script {
 public:
     /// A FormatError names the first line that can't be understood.
-    Script(std::string name, const std::string& text, Path shotsFolder);
+    Script(const Path& file, const std::string& text, Path shotsFolder);
 
     /// Once between two frames. False when the script has ended. An Error says which expectation wasn't met.
     bool Step();
@@ -37,7 +40,8 @@ private:
     using Place = std::variant<Vector2, std::string>;
     struct Kind;
     struct Command {
-        int line = 0;
+        /// Its file and line, behind those that play the file.
+        std::string origin;
         const Kind* kind = nullptr;
         std::string text;
         std::vector<Place> places;
@@ -47,24 +51,28 @@ private:
 
     static const Kind Kinds[];
 
-    Command ReadCommand(const std::string& line) const;
+    void ReadCommands(const Path& file, const std::string& text, const std::string& caller);
+    void ReadPlayedFile(const Path& folder, LineReader& reader, const std::string& caller);
+    static Command ReadCommand(const std::string& name, LineReader& reader);
     Routine Play();
     Routine PlayWait(Command command);
     Routine PlayExpect(Command command);
     Routine PlayTap(Command command);
     Routine PlayDrag(Command command);
+    Routine PlayFumble(Command command);
     Routine PlayKey(Command command);
     Routine PlayAnswer(Command command);
+    Routine PlayLeave(Command command);
     Routine PlayShot(Command command);
 
+    static bool IsInSight(const Command& command);
     static Vector2 Locate(const Place& place);
     bool SawLine(const std::string& part);
     std::string DescribeUnseenLines();
 
-    std::string _name;
     Path _shotsFolder;
     std::vector<Command> _commands;
-    int _line = 0;
+    std::string _origin;
     Routine _play;
 
     std::mutex _mutex;

@@ -77,6 +77,10 @@ void ReadFinger(const SDL_TouchFingerEvent& event) {
 void WindowEvents::SetPaused(bool isPaused) {
     if (isPaused == _isPaused) return;
     _isPaused = isPaused;
+    TellPaused(isPaused);
+}
+
+void WindowEvents::TellPaused(bool isPaused) {
     if (isPaused) Input::CancelTouches();
     Lifecycle::RunHooks(FrameHook::AppPaused, [=](Component& component) { component.OnAppPaused(isPaused); });
     Mixer::SetPaused(isPaused);
@@ -84,7 +88,7 @@ void WindowEvents::SetPaused(bool isPaused) {
     if (isPaused) Preferences::Save();
 }
 
-void WindowEvents::SetFocused(bool isFocused) {
+void WindowEvents::TellFocused(bool isFocused) {
     if (!isFocused) Input::CancelTouches();
     Lifecycle::RunHooks(FrameHook::AppFocused,
                         [=](Component& component) { component.OnAppFocused(isFocused); });
@@ -108,7 +112,7 @@ void WindowEvents::ReadWindow(const SDL_Event& event) {
             break;
         case SDL_WINDOWEVENT_FOCUS_LOST:
         case SDL_WINDOWEVENT_FOCUS_GAINED:
-            SetFocused(event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED);
+            TellFocused(event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED);
             break;
         default:
             break;

@@ -12,11 +12,15 @@ public:
     /// While nobody sees the program, it stands still.
     bool IsPaused() const { return _isPaused; }
 
+    // Everything that has to know hears that the program went out of sight or came back.
+
+    static void TellPaused(bool isPaused);
+    static void TellFocused(bool isFocused);
+
 private:
     void ReadOne(const SDL_Event& event);
     void ReadWindow(const SDL_Event& event);
     void SetPaused(bool isPaused);
-    void SetFocused(bool isFocused);
 
     bool _isPaused = false;
 };

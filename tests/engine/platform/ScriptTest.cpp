@@ -3,12 +3,14 @@
 #include <gmock/gmock.h>
 
 #include "engine/Fixture.h"
+#include "engine/files/TemporaryFolder.h"
 #include "engine/platform/EngineModules.h"
 #include "engine/platform/Input.h"
 
 namespace Engine {
 namespace {
 
+using testing::ContainsRegex;
 using testing::HasSubstr;
 
 class ScriptTest : public WorldTest {
@@ -23,8 +25,8 @@ protected:
     }
 
     /// Plays up to the end and notes where each finger was in each frame. The number of frames.
-    int Play(const std::string& text) {
-        Script script("test.txt", text, {});
+    int Play(const std::string& text, const Path& file = "test.txt") {
+        Script script(file, text, {});
         int frames = 0;
         for (; script.Step(); ++frames) {
             FrameLoop::Step(1.0f / 60);
@@ -32,9 +34,9 @@ protected:
         }
         return frames;
     }
-    std::string FailureOf(const std::string& text) {
+    std::string FailureOf(const std::string& text, const Path& file = "test.txt") {
         try {
-            Play(text);
+            Play(text, file);
         } catch (const Error& error) {
             return error.what();
         }
@@ -84,6 +86,16 @@ TEST_F(ScriptTest, EachExpectationLooksBehindTheLastOne) {
     }
 }
 
+TEST_F(ScriptTest, PlaysAnotherScriptWithWordsOfItsOwn) {
+    TemporaryFolder folder;
+    folder.Write("games/feeding.txt", "tap $1\nplay again.txt\nexpect $2 0");
+    folder.Write("games/again.txt", "tap 30 40");
+    EXPECT_THAT(FailureOf("wait 0\nplay games/feeding.txt \"10 20\" thanks", folder / "day.txt"),
+                ContainsRegex("day.txt, line 2: .*games/feeding.txt, line 3: expected .*\"thanks\""));
+    EXPECT_EQ(Touches.front().Position, (Vector2{10, 20}));
+    EXPECT_EQ(Touches.back().Position, (Vector2{30, 40}));
+}
+
 TEST_F(ScriptTest, SaysWhatItCannotDo) {
     const std::pair<const char*, const char*> cases[] = {
         {"wait 1\nwave", "test.txt, line 2: there is no command \"wave\""},
@@ -94,6 +106,7 @@ TEST_F(ScriptTest, SaysWhatItCannotDo) {
         {"key Home", "there is no key \"Home\""},
         {"tap @Play", "line 1: there is no active object \"Play\""},
         {"shot menu", "no --shots folder"},
+        {"play nothing.txt", "line 1: "},
     };
     for (auto [text, failure] : cases) EXPECT_THAT(FailureOf(text), HasSubstr(failure)) << text;
 }
