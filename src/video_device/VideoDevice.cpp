@@ -7,6 +7,8 @@
 #include "video_device/permissions/PermissionsInitializer.h"
 #include "video_device/platforms/PlatformsInitializer.h"
 #include "video_device/videos/Videos.h"
+#include "video_device/webviews/NativeWebViewManager.h"
+#include "video_device/webviews/WebViewsInitializer.h"
 
 namespace Vexly::VideoDevice {
 
@@ -15,6 +17,8 @@ void RegisterVideoDeviceTypes() {
                             Flow::Prompts::PermissionsGuide>();
     Engine::Types::Register<Hardware::Initialization::HardwareInitializer,
                             Platforms::Android::Initialization::PlatformsInitializer>();
+    Engine::Types::Register<WebViews::NativeWebViewManager, WebViews::NativeWebViewConfiguration,
+                            WebViews::Initialization::WebViewsInitializer>();
     Videos::RegisterVideos();
 }
 

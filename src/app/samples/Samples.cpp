@@ -2,6 +2,7 @@
 
 #include "app/samples/BookSample.h"
 #include "app/samples/CanvasSample.h"
+#include "app/samples/DeviceSample.h"
 #include "app/samples/Gallery.h"
 #include "app/samples/LocalesSample.h"
 #include "app/samples/MovingSample.h"
@@ -15,6 +16,7 @@
 void Samples::Register() {
     BookSample::Register();
     CanvasSample::Register();
+    DeviceSample::Register();
     Gallery::Register();
     LocalesSample::Register();
     MovingSample::Register();

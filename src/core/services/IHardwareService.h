@@ -2,25 +2,55 @@
 
 #include <cstdint>
 #include <memory>
+#include <string>
+#include <typeindex>
+#include <unordered_map>
 #include <vector>
 
 #include "core/services/CoreServices.h"
 #include "engine/base/Bounds.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Errors.h"
+#include "engine/device/DeviceInfo.h"
+#include "engine/device/Screen.h"
 #include "engine/sound/AudioClip.h"
 
 namespace Vexly::Hardware {
 
+/// A part of the device. It tells what holds at the moment when it is asked.
 class IHardwareDevice {
 public:
     virtual ~IHardwareDevice() = default;
 };
 
-class IStorage : public IHardwareDevice {
+class IBattery : public IHardwareDevice {
 public:
-    /// In bytes.
-    virtual std::int64_t GetAvailableFreeSpace() const = 0;
+    /// From 0 to 1, or -1 without one.
+    virtual float GetLevel() const = 0;
+    virtual Engine::BatteryStatus GetStatus() const = 0;
+};
+
+class IDisplay : public IHardwareDevice {
+public:
+    /// The first one of the device; none without a hardware service.
+    static std::shared_ptr<IDisplay> GetFirst();
+
+    /// Width by height.
+    virtual float GetAspectRatio() const = 0;
+    /// In pixels.
+    virtual Engine::Vector2 GetResolution() const = 0;
+    /// The diagonal in inches; 0 when unknown.
+    virtual float GetPhysicalSize() const = 0;
+    virtual float GetDensityDpi() const = 0;
+    /// A class of density rather than a factor: 3 from 400 dots per inch on, less below.
+    virtual float GetDensityScale() const = 0;
+    virtual Engine::ScreenOrientation GetOrientation() const = 0;
+    virtual bool IsLandscape() const = 0;
+    virtual bool IsPortrait() const = 0;
+    /// What no notch or round corner covers, in pixels.
+    virtual Engine::Rect GetSafeArea() const = 0;
+    /// Their width and height are what notches and round corners cover of the screen, in pixels.
+    virtual std::vector<Engine::Rect> GetCutouts() const = 0;
 };
 
 class IMicrophone : public IHardwareDevice {
@@ -37,18 +67,20 @@ public:
     virtual void StopRecording(bool discardAudio) = 0;
 };
 
-class IDisplay : public IHardwareDevice {
+class ISpeaker : public IHardwareDevice {
 public:
-    /// The first one of the device; none without a hardware service.
-    static std::shared_ptr<IDisplay> GetFirst();
+    virtual float GetVolume() const = 0;
+    /// Of the loudest that the device can be, from 0 to 1.
+    virtual float GetVolumeRatio() const = 0;
+    /// Where the sound comes out, such as "Speaker" or "Headphones".
+    virtual std::string GetAudioSource() const = 0;
+};
 
-    /// The diagonal in inches; 0 when unknown.
-    virtual float GetPhysicalSize() const = 0;
-    /// A class of density rather than a factor: 3 from 400 dots per inch on, less below.
-    virtual float GetDensityScale() const = 0;
-    virtual bool IsPortrait() const = 0;
-    /// Their width and height are what notches and round corners cover of the screen, in pixels.
-    virtual std::vector<Engine::Rect> GetCutouts() const = 0;
+/// In bytes.
+class IStorage : public IHardwareDevice {
+public:
+    virtual std::int64_t GetAvailableFreeSpace() const = 0;
+    virtual std::int64_t GetTotalSize() const = 0;
 };
 
 enum class DeviceType { Unknown, Handheld, Console, Desktop };
@@ -59,23 +91,49 @@ constexpr auto EnumNames(DeviceType) {
 }
 
 /// What the device is made of. The hardware module registers one.
-class IHardwareService {
+class IHardwareService : public Engine::Tracked {
 public:
-    virtual ~IHardwareService() = default;
+    template <class T>
+    using Devices = std::vector<std::shared_ptr<T>>;
 
-    virtual const std::vector<std::shared_ptr<IHardwareDevice>>& GetDevices() const = 0;
-    virtual DeviceType GetDeviceType() const { return DeviceType::Handheld; }
+    virtual std::string GetDeviceModel() const = 0;
+    virtual std::string GetDeviceName() const = 0;
+    virtual DeviceType GetDeviceType() const = 0;
+    /// In megabytes.
+    virtual int GetSystemMemorySize() const = 0;
+    virtual void SetSystemMemorySize(int megabytes) = 0;
 
-    /// The device of this type at this place among its like, or none.
+    /// All of the type. One that can't be used leaves an empty place.
+    template <class T>
+    Devices<T> GetDevices() const {
+        Devices<T> devices;
+        for (const auto& device : Find(typeid(T))) devices.push_back(std::static_pointer_cast<T>(device));
+        return devices;
+    }
+    /// The device at this place among those of the type, or none.
     template <class T>
     std::shared_ptr<T> GetDevice(int index = 0) const {
         if (index < 0) throw Engine::ArgumentNullError("index");
-        for (const auto& device : GetDevices()) {
-            auto found = std::dynamic_pointer_cast<T>(device);
-            if (found && index-- == 0) return found;
-        }
-        return nullptr;
+        const auto& devices = Find(typeid(T));
+        auto place = static_cast<std::size_t>(index);
+        return place < devices.size() ? std::static_pointer_cast<T>(devices[place]) : nullptr;
     }
+
+protected:
+    /// In place of those that were known before.
+    template <class T>
+    void SetDevices(const Devices<T>& devices) {
+        _devices[typeid(T)].assign(devices.begin(), devices.end());
+    }
+
+private:
+    const Devices<IHardwareDevice>& Find(std::type_index type) const {
+        static const Devices<IHardwareDevice> none;
+        auto devices = _devices.find(type);
+        return devices == _devices.end() ? none : devices->second;
+    }
+
+    std::unordered_map<std::type_index, Devices<IHardwareDevice>> _devices;
 };
 
 inline std::shared_ptr<IDisplay> IDisplay::GetFirst() {

@@ -26,6 +26,21 @@ Value WatchNetwork(const BridgeCall& call) {
     return {};
 }
 
+/// The system's browser shows the page over the game. It doesn't tell when the page is left, so that counts
+/// as closed at once.
+Value ShowWebView(const BridgeCall& call) {
+    const auto& url = call.Get<std::string>(0);
+    auto notify = [](const char* notice) {
+        Bridge::SendMessage("NativeWebViewManager", "HandleWebViewCallback", notice);
+    };
+    if (DeviceInfo::GetNetwork() == NetworkState::None)
+        notify("Timeout");
+    else
+        Application::OpenUrl(url);
+    notify("Close");
+    return {};
+}
+
 Value CreateExternalFile(const BridgeCall& call) {
     if (!DeviceInfo::GrantedPermissions.contains("android.permission.WRITE_EXTERNAL_STORAGE")) return false;
     auto folder = Files::Inside(Application::ExternalFolder, call.Get<std::string>(0));
@@ -38,10 +53,6 @@ Value CreateExternalFile(const BridgeCall& call) {
         Log::Exception("An external file", error);
         return false;
     }
-}
-
-Value GetFreeSpace(const BridgeCall&) {
-    return DeviceInfo::FreeStorage ? *DeviceInfo::FreeStorage : Files::FreeSpace(Application::DataFolder);
 }
 
 /// Notes the arguments, each a T, in fields of these names.
@@ -98,7 +109,6 @@ std::vector<BridgeEntry> DeviceClasses() {
     std::vector<BridgeEntry> classes{
         {"android.app.Activity", "getApplicationInfo", GetApplicationInfo},
         {"android.app.Activity", "moveTaskToBack", GoToBackground},
-        {"com.vexly.hardware.AndroidStorage", "getAvailableFreeSpace", GetFreeSpace},
         {"com.vexly.networking.NetworkReachability", "InitializeReachabilityWrapper", WatchNetwork},
         {"com.vexly.platforms.android.AndroidDialog", Bridge::Constructor, Keep({})},
         {"com.vexly.platforms.android.AndroidDialog", "run", ShowAlert},
@@ -110,10 +120,12 @@ std::vector<BridgeEntry> DeviceClasses() {
         {"com.vexly.saving.AndroidFileStorage", "getFilesDir", Answer(Application::DataFolder)},
         {"com.vexly.saving.Saving", "createLocalFile", CreateExternalFile},
         {"com.vexly.saving.Saving", "getPersistentDataPath", Answer(Application::DataFolder)},
+        {"com.vexly.webviews.NativeWebViewController", "ShowWebView", ShowWebView},
         {"java.io.File", Bridge::Constructor, Keep({"path"})},
         {"java.io.File", "exists", DoesFileExist},
     };
     for (BridgeEntry& entry : PermissionClasses()) classes.push_back(std::move(entry));
+    for (BridgeEntry& entry : HardwareClasses()) classes.push_back(std::move(entry));
     return classes;
 }
 

@@ -17,5 +17,6 @@ std::vector<BridgeEntry> DeviceClasses();
 
 /// Those among them that ask the player.
 std::vector<BridgeEntry> PermissionClasses();
+std::vector<BridgeEntry> HardwareClasses();
 
 }  // namespace Engine

@@ -5,6 +5,7 @@
 #include <set>
 #include <string>
 
+#include "engine/base/EnumNames.h"
 #include "engine/base/Event.h"
 #include "engine/files/FileSystem.h"
 
@@ -12,6 +13,14 @@ namespace Engine {
 
 enum class NetworkState { None, Carrier, Lan };
 enum class BatteryStatus { Unknown, Charging, Discharging, NotCharging, Full };
+constexpr auto EnumNames(BatteryStatus) {
+    using enum BatteryStatus;
+    return std::to_array<EnumName<BatteryStatus>>({{Unknown, "Unknown"},
+                                                   {Charging, "Charging"},
+                                                   {Discharging, "Discharging"},
+                                                   {NotCharging, "NotCharging"},
+                                                   {Full, "Full"}});
+}
 
 /// The phone that the program believes to run on. Run options and tests write these values, everybody else
 /// reads.
@@ -35,6 +44,9 @@ inline float BatteryLevel = 1;
 inline BatteryStatus Battery = BatteryStatus::Full;
 /// In bytes. Without a value the real disk answers.
 inline std::optional<std::int64_t> FreeStorage;
+inline std::optional<std::int64_t> TotalStorage;
+/// Where its sound comes out.
+inline std::string AudioOutput = "Speaker";
 /// The permissions that the player refuses when asked. All others are granted then.
 inline std::set<std::string> RefusedPermissions;
 /// Names such as "android.permission.RECORD_AUDIO".

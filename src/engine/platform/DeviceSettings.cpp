@@ -10,6 +10,7 @@
 #include "engine/device/Application.h"
 #include "engine/device/DeviceInfo.h"
 #include "engine/device/Screen.h"
+#include "engine/sound/Mixer.h"
 
 namespace Engine {
 
@@ -52,6 +53,13 @@ void SetNetwork(const std::string& value) {
         throw ArgumentError("a network is none, carrier or lan");
 }
 
+void SetCharging(const std::string& value) {
+    auto names = EnumNames(BatteryStatus());
+    auto status = std::ranges::find(names, value, &EnumName<BatteryStatus>::name);
+    if (status == names.end()) throw ArgumentError("a battery is Charging, Discharging, NotCharging or Full");
+    DeviceInfo::Battery = status->value;
+}
+
 void SetCoveredEdges(const std::string& value) {
     auto edges = Split(value);
     if (edges.size() != 4) throw ArgumentError("covered edges are four numbers: left,bottom,right,top");
@@ -74,8 +82,15 @@ constexpr Setting Settings[] = {
      [](const std::string& v) { DeviceInfo::MemoryMegabytes = static_cast<int>(ToNumber(v)); }},
     {"storage", "free bytes",
      [](const std::string& v) { DeviceInfo::FreeStorage = static_cast<std::int64_t>(ToNumber(v)); }},
+    {"disk", "bytes that it could hold in all",
+     [](const std::string& v) { DeviceInfo::TotalStorage = static_cast<std::int64_t>(ToNumber(v)); }},
+    {"volume", "from 0 to 1, of everything that is heard",
+     [](const std::string& v) { Mixer::SetVolume(static_cast<float>(ToNumber(v))); }},
+    {"speaker", "where its sound comes out, such as Headphones",
+     [](const std::string& v) { DeviceInfo::AudioOutput = v; }},
     {"battery", "from 0 to 1, or -1 without one",
      [](const std::string& v) { DeviceInfo::BatteryLevel = static_cast<float>(ToNumber(v)); }},
+    {"charging", "Charging, Discharging, NotCharging or Full", SetCharging},
     {"network", "none, carrier or lan", SetNetwork},
     {"permissions", "those already granted, such as android.permission.RECORD_AUDIO,…",
      [](const std::string& v) { DeviceInfo::GrantedPermissions = ToSet(v); }},

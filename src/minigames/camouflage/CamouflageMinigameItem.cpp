@@ -1,7 +1,6 @@
 #include "minigames/camouflage/CamouflageMinigameItem.h"
 
 #include "core/services/IHardwareService.h"
-#include "engine/device/Screen.h"
 
 namespace Vexly::Gameplay {
 
@@ -27,7 +26,8 @@ void CamouflageMinigameItem::Fields(FieldVisitor& f) {
 
 void CamouflageMinigameItem::OnFirstFrame() {
     CustomSearchCountItem::OnFirstFrame();
-    if (Hardware::IDisplay::GetFirst() && Screen::GetAspect() >= WIDE_SCREEN_RATIO) ApplyWideScreenOffset();
+    auto display = Hardware::IDisplay::GetFirst();
+    if (display && display->GetAspectRatio() >= WIDE_SCREEN_RATIO) ApplyWideScreenOffset();
     SetAnimalSpriteState(false);
 }
 

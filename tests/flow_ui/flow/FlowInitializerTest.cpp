@@ -1,7 +1,6 @@
 #include "flow_ui/flow/FlowInitializer.h"
 
-#include "core/services/CoreServices.h"
-#include "core/services/IHardwareService.h"
+#include "core/services/DeviceWith.h"
 #include "core/services/IPlatformService.h"
 #include "flow_ui/flow/FlowFixture.h"
 
@@ -14,16 +13,7 @@ using Platforms::IPlatformService;
 class Disk : public Hardware::IStorage {
 public:
     std::int64_t GetAvailableFreeSpace() const override { return 499; }
-};
-
-class Device : public Hardware::IHardwareService {
-public:
-    const std::vector<std::shared_ptr<Hardware::IHardwareDevice>>& GetDevices() const override {
-        return _devices;
-    }
-
-private:
-    std::vector<std::shared_ptr<Hardware::IHardwareDevice>> _devices{std::make_shared<Disk>()};
+    std::int64_t GetTotalSize() const override { return 1000; }
 };
 
 class Dialog : public Platforms::INativeDialog {
@@ -52,14 +42,10 @@ public:
 class FlowInitializerTest : public FlowTest {
 protected:
     FlowInitializerTest() {
-        CoreServices::Set<Hardware::IHardwareService>(std::make_shared<Device>());
         Write("XML/Flow.xml", R"(<flow><view key="SPLASH" name="Splash"/></flow>)");
         WriteView("Splash");
     }
-    ~FlowInitializerTest() override {
-        CoreServices::Set<Hardware::IHardwareService>(nullptr);
-        CoreServices::Set<IPlatformService>(nullptr);
-    }
+    ~FlowInitializerTest() override { CoreServices::Set<IPlatformService>(nullptr); }
 
     /// "succeeded", "failed", or nothing when no report came yet.
     std::string Start(const std::string& settings = "") {
@@ -73,6 +59,7 @@ protected:
         return Report;
     }
 
+    Hardware::DeviceWith<Hardware::IStorage> Device{std::make_shared<Disk>()};
     std::string Report;
 };
 

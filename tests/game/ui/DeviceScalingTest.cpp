@@ -1,36 +1,21 @@
 #include "game/ui/DeviceScaling.h"
 
+#include "core/services/DeviceWith.h"
 #include "game/Game.h"
 #include "touch_ui/TouchUiFixture.h"
-#include "video_device/hardware/ScreenDisplay.h"
+#include "video_device/hardware/GenericDisplay.h"
 
 namespace Vexly::Gameplay {
 namespace {
 
 using Engine::Vector3;
-using Hardware::IHardwareService;
-
-class OneDisplay : public IHardwareService {
-public:
-    const std::vector<std::shared_ptr<Hardware::IHardwareDevice>>& GetDevices() const override {
-        return _devices;
-    }
-
-private:
-    std::vector<std::shared_ptr<Hardware::IHardwareDevice>> _devices{
-        std::make_shared<Hardware::ScreenDisplay>()};
-};
 
 class DeviceScalingTest : public UI::Components::TouchUiTest {
 protected:
-    DeviceScalingTest() {
-        RegisterGameTypes();
-        Core::CoreServices::Set<IHardwareService>(std::make_shared<OneDisplay>());
-    }
-    ~DeviceScalingTest() override {
-        Core::CoreServices::Set<IHardwareService>(nullptr);
-        Engine::Screen::Dpi = 160;
-    }
+    DeviceScalingTest() { RegisterGameTypes(); }
+    ~DeviceScalingTest() override { Engine::Screen::Dpi = 160; }
+
+    Hardware::DeviceWith<Hardware::IDisplay> Device{std::make_shared<Hardware::GenericDisplay>()};
 };
 
 TEST_F(DeviceScalingTest, TabletsShrinkAnObjectTowardsItsCorner) {

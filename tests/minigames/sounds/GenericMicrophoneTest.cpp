@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "core/services/DeviceWith.h"
 #include "engine/sound/Microphone.h"
 #include "engine/sound/SoundFiles.h"
 #include "minigames/common/MinigameFixture.h"
@@ -10,28 +11,17 @@
 namespace Vexly::Gameplay {
 namespace {
 
-class Devices : public Hardware::IHardwareService {
-public:
-    explicit Devices(std::shared_ptr<Hardware::IMicrophone> microphone) : _devices{std::move(microphone)} {}
-    const std::vector<std::shared_ptr<Hardware::IHardwareDevice>>& GetDevices() const override {
-        return _devices;
-    }
-
-private:
-    std::vector<std::shared_ptr<Hardware::IHardwareDevice>> _devices;
-};
+using Hardware::DeviceWith;
+using Hardware::IMicrophone;
 
 class MicrophoneTest : public MinigameTest {
 protected:
     MicrophoneTest() {
-        Core::CoreServices::Set<Hardware::IHardwareService>(
-            std::make_shared<Devices>(std::make_shared<Hardware::GenericMicrophone>("File")));
         auto& object = Engine::SceneObject::Create("Microphone");
         object.Add<Engine::AudioSource>();
         Microphone = object.Add<GenericMicrophone>();
         Microphone->m_OnRecordingComplete = [this] { ++Ends; };
     }
-    ~MicrophoneTest() override { Core::CoreServices::Set<Hardware::IHardwareService>(nullptr); }
 
     /// Half a second of silence, then a second of sound.
     void Speak() {
@@ -42,6 +32,7 @@ protected:
         Engine::Microphone::UseFile(Engine::Resources::GetRoot() / "Voice.wav");
     }
 
+    DeviceWith<IMicrophone> Device{std::make_shared<Hardware::GenericMicrophone>("File")};
     Engine::Ref<GenericMicrophone> Microphone;
     int Ends = 0;
 };
@@ -81,8 +72,7 @@ public:
 
 TEST_F(MicrophoneTest, AMicrophoneThatHearsNothingHoldsNobodyUp) {
     Speak();
-    Core::CoreServices::Set<Hardware::IHardwareService>(
-        std::make_shared<Devices>(std::make_shared<DeafMicrophone>()));
+    DeviceWith<IMicrophone> device{std::make_shared<DeafMicrophone>()};
     Microphone->Record(2);
     PlaySeconds(1.9f);
     EXPECT_EQ(Ends, 0);

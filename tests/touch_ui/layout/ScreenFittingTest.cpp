@@ -1,6 +1,6 @@
 #include "touch_ui/layout/RepositionToResizeCam.h"
 
-#include "core/services/IHardwareService.h"
+#include "core/services/DeviceWith.h"
 #include "touch_ui/TouchUiFixture.h"
 #include "touch_ui/layout/Scaling.h"
 
@@ -8,36 +8,36 @@ namespace Vexly::UI::Components {
 namespace {
 
 using Engine::Vector3;
-using Hardware::IHardwareDevice;
-using Hardware::IHardwareService;
 
-class Phone : public IHardwareService, public Hardware::IDisplay {
+class Display : public Hardware::IDisplay {
 public:
-    const std::vector<std::shared_ptr<IHardwareDevice>>& GetDevices() const override { return Devices; }
+    float GetAspectRatio() const override { return 2; }
+    Engine::Vector2 GetResolution() const override { return {2000, 1000}; }
     float GetPhysicalSize() const override { return Inches; }
+    float GetDensityDpi() const override { return 160; }
     float GetDensityScale() const override { return 1; }
+    Engine::ScreenOrientation GetOrientation() const override {
+        return Engine::ScreenOrientation::LandscapeLeft;
+    }
+    bool IsLandscape() const override { return true; }
     bool IsPortrait() const override { return false; }
+    Engine::Rect GetSafeArea() const override { return {}; }
     std::vector<Engine::Rect> GetCutouts() const override { return {Cutout}; }
 
     float Inches = 5;
     Engine::Rect Cutout;
-    std::vector<std::shared_ptr<IHardwareDevice>> Devices;
 };
 
 class ScreenFittingTest : public TouchUiTest {
 protected:
-    ScreenFittingTest() {
-        Device->Devices = {std::shared_ptr<IHardwareDevice>(Device.get(), [](auto*) {})};
-        Core::CoreServices::Set<IHardwareService>(Device);
-    }
-    ~ScreenFittingTest() override { Core::CoreServices::Set<IHardwareService>(nullptr); }
-
     static Engine::Transform& Make(const std::string& place, const std::string& fields) {
         return Load(R"({"name": "Edge", "transform": {"position": )" + place +
                     R"(}, "components": [{"type": "RepositionToResizeCam")" + fields + "}]}")
             .GetTransform();
     }
-    std::shared_ptr<Phone> Device = std::make_shared<Phone>();
+
+    std::shared_ptr<Display> Screen = std::make_shared<Display>();
+    Hardware::DeviceWith<Hardware::IDisplay> Device{Screen};
 };
 
 TEST_F(ScreenFittingTest, ObjectsKeepTheirPlaceOnTheScreen) {
@@ -56,7 +56,7 @@ TEST_F(ScreenFittingTest, ObjectsKeepTheirPlaceOnTheScreen) {
 }
 
 TEST_F(ScreenFittingTest, ObjectsKeepClearOfNotches) {
-    Device->Cutout = {0, 0, 51.2f, 0};
+    Screen->Cutout = {0, 0, 51.2f, 0};
     Engine::Transform& left =
         Make("[-512, 0, 0]",
              R"(, "UseAbsolutePosition": true, "RespectSafeArea": true, "RepositionAxis": "XOnly")");
@@ -76,7 +76,7 @@ TEST_F(ScreenFittingTest, OnlyAnotherScreenMovesThem) {
 
 TEST_F(ScreenFittingTest, SmallDevicesHaveTheirOwnScale) {
     for (auto [inches, scale] : {std::pair{5.0f, 0.8f}, {8.0f, 0.9f}, {12.0f, 1.0f}}) {
-        Device->Inches = inches;
+        Screen->Inches = inches;
         Engine::SceneObject& object =
             Load(R"({"name": "Hub", "components": [{"type": "ScaleByDeviceScreenSize",
             "ScreenSizeData": [{"ScreenSizeLowerThan": 7, "ScaleRatio": 0.8},

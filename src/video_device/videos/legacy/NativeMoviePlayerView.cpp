@@ -6,7 +6,6 @@
 #include "core/services/IHardwareService.h"
 #include "engine/base/Log.h"
 #include "engine/base/Time.h"
-#include "engine/device/Screen.h"
 #include "flow_ui/flow/FlowManager.h"
 #include "localisation_audio/audio/AudioManager.h"
 #include "video_device/videos/IntroTelemetry.h"
@@ -89,7 +88,8 @@ VideoResourceScaleType NativeMoviePlayerView::ChooseScaleType(const VideoResourc
 }
 
 float NativeMoviePlayerView::GetDisplayAspectRatio() {
-    return Hardware::IDisplay::GetFirst() ? Engine::Screen::GetAspect() : 1;
+    auto display = Hardware::IDisplay::GetFirst();
+    return display ? display->GetAspectRatio() : 1;
 }
 
 void NativeMoviePlayerView::PlayFiles(const Assets::LocalVideoResource& resource) {
