@@ -198,6 +198,7 @@ void ColoringMinigameView::HintDone() {
 
 void ColoringMinigameView::OnNextButtonClicked() {
     m_NextButton->SetEnabled(false);
+    if (m_RevealNextButton) m_RevealNextButton->ShowNextButton(false);
     OnMiniGameCompleteWrapper();
 }
 
