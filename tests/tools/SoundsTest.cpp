@@ -34,6 +34,15 @@ TEST(SoundsTest, EveryRecordingBecomesAsLoudAsAnotherAndLosesItsSilence) {
     EXPECT_NEAR(static_cast<double>(soft.Samples.size()) / Rate, 1, 0.2);
 }
 
+TEST(SoundsTest, ARecordingThatBeginsAtOnceDoesNotClick) {
+    Sound sound = Hum(0.9f, 1, 0);
+    std::ranges::rotate(sound.Samples, sound.Samples.begin() + 30);
+    Trim(sound);
+    EXPECT_LT(std::abs(sound.Samples.front()), 0.01f);
+    EXPECT_LT(std::abs(sound.Samples.back()), 0.01f);
+    EXPECT_GT(PowerOf(sound.Samples), 0.39);
+}
+
 TEST(SoundsTest, PeaksAreHeldBackWhereASoundWouldBeTooSharp) {
     Sound sound = Hum(0.05f, 1, 0);
     for (std::size_t i = 0; i < sound.Samples.size(); i += 9000) sound.Samples[i] = 0.5f;

@@ -49,6 +49,17 @@ void LimitPeaks(Sound& sound) {
     for (std::size_t i = 0; i < volumes.size() * channels; ++i) sound.Samples[i] *= volumes[i / channels];
 }
 
+/// Some speakers begin or end in the middle of a wave, which clicks.
+void SoftenEnds(Sound& sound) {
+    const std::size_t length =
+        std::min(sound.Samples.size() / 2, static_cast<std::size_t>(sound.Rate / 125 * sound.Channels));
+    for (std::size_t i = 0; i < length; ++i) {
+        const float volume = static_cast<float>(i) / static_cast<float>(length);
+        sound.Samples[i] *= volume;
+        sound.Samples[sound.Samples.size() - 1 - i] *= volume;
+    }
+}
+
 }  // namespace
 
 void Trim(Sound& sound) {
@@ -62,6 +73,7 @@ void Trim(Sound& sound) {
     begin = std::max<std::ptrdiff_t>(0, begin / sound.Channels * sound.Channels - margin);
     end = std::min(std::ssize(sound.Samples), end / sound.Channels * sound.Channels + margin);
     sound.Samples = {sound.Samples.begin() + begin, sound.Samples.begin() + end};
+    SoftenEnds(sound);
 }
 
 void Level(Sound& sound, double loudness) {
