@@ -9,6 +9,7 @@
 #include "engine/drawing/Display.h"
 #include "engine/drawing/Gl.h"
 #include "engine/drawing/Mesh.h"
+#include "engine/drawing/PictureReading.h"
 #include "engine/objects/SceneObject.h"
 
 namespace Engine {
@@ -130,6 +131,13 @@ void DrawWithListeners(const RenderTexture& target, const std::vector<CameraView
     }
 }
 
+bool AreAllRead(const std::vector<CameraView>& views) {
+    return std::ranges::none_of(views, [](const CameraView& view) {
+        return std::ranges::any_of(
+            view.seen, [](const Seen& seen) { return PictureReading::IsAwaited(*seen.renderer); });
+    });
+}
+
 LeftPicture DrawTarget(RenderTexture& target, const std::vector<Camera*>& all) {
     std::vector<CameraView> views;
     bool hasListeners = false;
@@ -137,6 +145,8 @@ LeftPicture DrawTarget(RenderTexture& target, const std::vector<Camera*>& all) {
         views.push_back(LookThrough(*camera));
         hasListeners |= HasListeners(*camera);
     }
+    // A new screen is seen when it is complete. Until then the last one stays.
+    if (!hasListeners && !AreAllRead(views)) return {target.GetVersion(), FindLast(target)};
     Picture picture = Describe(views);
     std::vector<PixelRect> changes = FindChanges(FindLast(target), picture);
     // What isn't wiped away first would be drawn twice where parts overlap.

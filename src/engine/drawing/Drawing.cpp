@@ -1,20 +1,17 @@
 #include "engine/drawing/Drawing.h"
 
-#include <algorithm>
-
 #include "engine/content/Json.h"
 #include "engine/content/Resources.h"
-#include "engine/content/SceneLoader.h"
 #include "engine/drawing/Camera.h"
 #include "engine/drawing/CameraDrawing.h"
 #include "engine/drawing/LineRenderer.h"
 #include "engine/drawing/MaterialFile.h"
 #include "engine/drawing/MeshRenderer.h"
 #include "engine/drawing/ParticleSystem.h"
+#include "engine/drawing/PictureReading.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/drawing/SpriteFile.h"
 #include "engine/frame/FrameLoop.h"
-#include "engine/objects/Scene.h"
 #include "engine/objects/Types.h"
 
 namespace Engine {
@@ -52,35 +49,6 @@ std::shared_ptr<RenderTexture> LoadRenderTexture(const Path& file) {
     return texture;
 }
 
-bool IsShown(const Texture& texture, const std::vector<Renderer*>& renderers) {
-    return std::ranges::any_of(renderers, [&](const Renderer* renderer) {
-        const Material* material = renderer->GetSharedMaterial().get();
-        return renderer->GetTexture() == &texture || (material && material->Shows(texture));
-    });
-}
-
-/// Nobody should wait for them once the scene is seen.
-void PreparePictures(const std::vector<SceneObject*>& roots, std::vector<SceneTask>& tasks) {
-    std::vector<Renderer*> renderers;
-    for (const SceneObject* root : roots) root->CollectBelow(renderers, Inactive::Excluded);
-    for (const auto& loaded : Resources::GetLoaded(typeid(Texture))) {
-        auto texture = std::static_pointer_cast<Texture>(loaded);
-        auto read = texture->GetReader();
-        if (!read || !IsShown(*texture, renderers)) continue;
-        auto picture = std::make_shared<Image>();
-        tasks.push_back({[=] { *picture = read(); }, [=] { texture->TakeRead(std::move(*picture)); }});
-    }
-}
-
-/// Templates stay as long as the program, and would keep all their pictures in memory.
-void PutUnshownPicturesAside() {
-    auto renderers = FindComponents<Renderer>(Inactive::Included);
-    for (const auto& loaded : Resources::GetLoaded(typeid(Texture))) {
-        auto& texture = *static_cast<Texture*>(loaded.get());
-        if (!IsShown(texture, renderers)) texture.PutAside();
-    }
-}
-
 }  // namespace
 
 void RegisterDrawing() {
@@ -93,8 +61,8 @@ void RegisterDrawing() {
     Resources::AddLoader(typeid(Sprite), {".png", ".jpg", ".json"}, LoadSprite);
     Resources::AddLoader(typeid(RenderTexture), {".json"}, LoadRenderTexture);
     Resources::AddLoader(typeid(Material), {".json"}, LoadMaterial);
-    SceneLoader::Preparing.Add(PreparePictures);
-    Resources::UnusedReleased.Add(PutUnshownPicturesAside);
+    SceneLoader::Preparing.Add(PictureReading::AddTasks);
+    Resources::UnusedReleased.Add(PictureReading::PutUnshownAside);
     FrameLoop::Add(FramePhase::Cameras, DrawCameras);
 }
 

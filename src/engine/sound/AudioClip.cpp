@@ -1,5 +1,9 @@
 #include "engine/sound/AudioClip.h"
 
+#include <algorithm>
+#include <cstdlib>
+#include <new>
+
 #include "engine/base/Errors.h"
 #include "engine/base/Try.h"
 
@@ -7,33 +11,41 @@ namespace Engine {
 
 namespace {
 
-std::vector<float> Silence(int sampleCount, int channels) {
-    if (sampleCount < 0 || channels < 1) throw ArgumentError("A clip needs a length and a channel");
-    return std::vector<float>(static_cast<std::size_t>(sampleCount) * static_cast<std::size_t>(channels));
+/// The system gives out zeros, and memory for them only where something is written.
+AudioClip::Samples MakeSilence(std::size_t count) {
+    void* samples = std::calloc(std::max<std::size_t>(count, 1), sizeof(float));
+    if (!samples) throw std::bad_alloc();
+    return {static_cast<float*>(samples), std::free};
+}
+
+AudioClip::Samples Share(std::vector<float> samples) {
+    auto owner = std::make_shared<std::vector<float>>(std::move(samples));
+    return {owner, owner->data()};
 }
 
 }  // namespace
 
 AudioClip::AudioClip(std::string name, int sampleCount, int channels, int rate)
-    : AudioClip(std::move(name), Silence(sampleCount, channels), channels, rate) {}
-
-AudioClip::AudioClip(std::string name, std::vector<float> samples, int channels, int rate)
-    : _name(std::move(name)),
-      _samples(std::make_shared<std::vector<float>>(std::move(samples))),
-      _channels(channels),
-      _rate(rate) {
-    if (channels < 1 || rate < 1) throw ArgumentError("A clip needs a channel and a sample rate");
-    _sampleCount = static_cast<int>(_samples->size()) / _channels;
+    : _name(std::move(name)), _channels(channels), _rate(rate), _sampleCount(sampleCount) {
+    if (sampleCount < 0 || channels < 1 || rate < 1)
+        throw ArgumentError("A clip needs a length, a channel and a sample rate");
+    _samples = MakeSilence(GetValueCount());
 }
 
-const std::shared_ptr<std::vector<float>>& AudioClip::Hold() const {
+AudioClip::AudioClip(std::string name, std::vector<float> samples, int channels, int rate)
+    : _name(std::move(name)), _channels(channels), _rate(rate) {
+    if (channels < 1 || rate < 1) throw ArgumentError("A clip needs a channel and a sample rate");
+    _sampleCount = static_cast<int>(samples.size()) / _channels;
+    _samples = Share(std::move(samples));
+}
+
+const AudioClip::Samples& AudioClip::Hold() const {
     if (_samples) return _samples;
-    auto length = static_cast<std::size_t>(_sampleCount) * static_cast<std::size_t>(_channels);
-    _samples = std::make_shared<std::vector<float>>();
-    Try("The sound \"" + _name + "\"", [&] { *_samples = _read(); });
+    std::shared_ptr<AudioClip> again;
+    Try("The sound \"" + _name + "\"", [&] { again = _read(); });
     // The file may have changed or gone meanwhile.
-    _samples->resize(length);
-    return _samples;
+    bool isSame = again && again->GetValueCount() == GetValueCount();
+    return _samples = isSame ? again->_samples : MakeSilence(GetValueCount());
 }
 
 void AudioClip::PutAside() {

@@ -11,7 +11,9 @@ namespace Engine {
 /// A sound: floats from -1 to 1, the channels of one moment beside each other.
 class AudioClip {
 public:
-    /// Silent until its samples are written.
+    using Samples = std::shared_ptr<float[]>;
+
+    /// Silent until its samples are written. Silence takes neither memory nor time.
     AudioClip(std::string name, int sampleCount, int channels, int rate);
     AudioClip(std::string name, std::vector<float> samples, int channels, int rate);
 
@@ -25,21 +27,26 @@ public:
     float GetLength() const { return static_cast<float>(static_cast<double>(GetSampleCount()) / _rate); }
 
     /// May be written while the clip plays, as a live recording does.
-    std::span<float> GetSamples() { return *Hold(); }
-    std::span<const float> GetSamples() const { return *Hold(); }
+    std::span<float> GetSamples() { return {Hold().get(), GetValueCount()}; }
+    std::span<const float> GetSamples() const { return {Hold().get(), GetValueCount()}; }
     /// Keeps them in memory for whoever plays them. They may have to be read first, which takes a while.
-    const std::shared_ptr<std::vector<float>>& Hold() const;
+    const Samples& Hold() const;
 
-    /// How the samples are read when they are needed again.
-    void SetReader(std::function<std::vector<float>()> read) { _read = std::move(read); }
+    /// How the clip is read when its samples are needed again.
+    void SetReader(std::function<std::shared_ptr<AudioClip>()> read) { _read = std::move(read); }
     /// Gives back the memory of a clip that can be read again, once nobody plays it.
     void PutAside();
 
 private:
+    /// In all channels together.
+    std::size_t GetValueCount() const {
+        return static_cast<std::size_t>(_sampleCount) * static_cast<std::size_t>(_channels);
+    }
+
     std::string _name;
     /// None while they are put aside.
-    mutable std::shared_ptr<std::vector<float>> _samples;
-    std::function<std::vector<float>()> _read;
+    mutable Samples _samples;
+    std::function<std::shared_ptr<AudioClip>()> _read;
     int _channels;
     int _rate;
     int _sampleCount;

@@ -68,7 +68,7 @@ std::size_t Playhead::AddPlain(std::span<float> stereo, bool isLooping) {
     while (filled < count && IsInside(isLooping)) {
         auto left = static_cast<std::size_t>(_clip->GetSampleCount() - _sample);
         std::size_t run = std::min(count - filled, left);
-        const float* from = _samples->data() + static_cast<std::size_t>(_sample) * channels;
+        const float* from = _samples.get() + static_cast<std::size_t>(_sample) * channels;
         float* to = stereo.data() + 2 * filled;
         for (std::size_t i = 0; i < run; ++i) {
             to[2 * i] += from[i * channels];
@@ -105,7 +105,7 @@ const float* Playhead::FindSample(std::int64_t sample, bool isLooping) const {
         if (!isLooping) return silence;
         sample = (sample + length) % length;
     }
-    return _samples->data() + sample * _clip->GetChannels();
+    return _samples.get() + sample * _clip->GetChannels();
 }
 
 template <int Channels>

@@ -36,7 +36,7 @@ private:
     bool IsInside(bool isLooping);
 
     std::shared_ptr<const AudioClip> _clip;
-    std::shared_ptr<const std::vector<float>> _samples;
+    AudioClip::Samples _samples;
     std::int64_t _sample = 0;
     std::int64_t _part = 0;  // of the way to the next sample, in PartsPerSample
 };

@@ -29,7 +29,7 @@ std::shared_ptr<AudioClip> LoadClip(const Path& file) {
     }
     if (reading.valid() && Workers::IsRepeatable()) reading.wait();
     // It ends before the clip does.
-    clip->SetReader([file, reading] { return std::move(*ReadSoundFile(file)->Hold()); });
+    clip->SetReader([file, reading] { return ReadSoundFile(file); });
     return clip;
 }
 

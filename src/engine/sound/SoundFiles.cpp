@@ -71,8 +71,8 @@ std::shared_ptr<AudioClip> ReadSoundBeginning(const Path& file, std::function<vo
     auto clip = std::make_shared<AudioClip>(file.stem(), static_cast<int>(sound->frames()), sound->channels(),
                                             sound->samplerate());
     auto read = [sound, samples = clip->Hold()](sf_count_t from, sf_count_t count) {
-        std::span<float> part =
-            std::span(*samples).subspan(static_cast<std::size_t>(from * sound->channels()));
+        std::span part(samples.get() + from * sound->channels(),
+                       static_cast<std::size_t>(count * sound->channels()));
         sound->readf(part.data(), count);
         std::ranges::replace_if(part, std::not_fn(IsSound), 0.0f);
     };

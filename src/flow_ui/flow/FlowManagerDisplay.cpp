@@ -1,5 +1,8 @@
+#include <algorithm>
+
 #include "engine/base/Try.h"
 #include "engine/content/Resources.h"
+#include "engine/content/SceneLoader.h"
 #include "flow_ui/flow/FlowManager.h"
 #include "toolkit/cameras/CameraManager.h"
 
@@ -10,6 +13,14 @@ using Engine::Routine;
 using Engine::TablePtr;
 
 namespace {
+
+/// Whether one of the ways from here leads past a loading screen.
+bool NeedsLoadingScreen(const FlowManagerXMLData& graph, const ViewNode* here) {
+    auto hasOne = [](const std::map<std::string, ActionNode>& actions) {
+        return std::ranges::any_of(actions, [](const auto& entry) { return entry.second.Loading; });
+    };
+    return hasOne(graph.FlowActions) || (here && hasOne(here->Actions));
+}
 
 void RefreshCameras(const std::string& viewKey) {
     if (Cameras::CameraManager::IsInstanceNull()) return;
@@ -52,7 +63,7 @@ Routine FlowManager::DisplayView(Change change, TablePtr parameters) {
     while (IsBusy() || _isReplaying) co_await NextFrame{};
     // A view can call for the next change before its own is finished. The last one looks after what waits.
     if (--_unfinishedChanges == 0) CheckForQueuedActions();
-    _stage->Covers.PrepareLoadingScreen();
+    if (NeedsLoadingScreen(_graph, GetCurrentViewNode())) _stage->Covers.PrepareLoadingScreen();
     bool canBeginAnew = !isShown && !destination.empty() && destination != _initialViewKey;
     if (canBeginAnew && !GetCurrentView()) Launch();
 }
@@ -77,8 +88,11 @@ Routine FlowManager::HandOver(Change change, TablePtr parameters, Arrival arriva
     Engine::Ref<View> view = GetCurrentView();
     RefreshCameras(view->Key);
     TablePtr viewParameters = MakeViewParameters(parameters);
-    if (arrival == Arrival::Loaded)
+    if (arrival == Arrival::Loaded) {
         Engine::Try("The view " + view->Key, [&] { view->OnViewLoaded(viewParameters); });
+        // It may have brought along more than its scene holds.
+        if (view) Engine::SceneLoader::Prepare({&view->GetObject()});
+    }
     // The view may have sent the player on at once, behind the same loading screen.
     bool isScreenInUse = IsOutdated(change) && IsBusy() && _change.Action.Loading;
     if (change.Action.Loading && !isScreenInUse) {

@@ -70,6 +70,19 @@ TEST_F(TextureTest, EveryKindReachesTheScreenAndComesBack) {
     }
 }
 
+TEST_F(TextureTest, APictureShownMuchSmallerIsMixedFromAllItsPixels) {
+    RenderTexture target(1, 1);
+    for (ImageSize size : {ImageSize{4, 4}, {4, 1}, {1, 4}}) {
+        Texture texture(size.width, size.height);
+        texture.SetFilter(TextureFilter::Mipmapped);
+        std::vector<Color32> stripes(static_cast<std::size_t>(size.width * size.height));
+        for (std::size_t i = 0; i < stripes.size(); ++i) stripes[i] = i % 2 ? Color32{200, 0, 40} : Black;
+        texture.SetPixels(stripes);
+        target.Copy(texture);
+        EXPECT_EQ(target.GetPixel(0, 0), (Color32{100, 0, 20})) << size.width;
+    }
+}
+
 TEST_F(TextureTest, ChangesOfPartsReachTheScreenOneByOneAndTogether) {
     RenderTexture target(8, 8);
     Texture texture(8, 8);
