@@ -78,6 +78,11 @@ void GlobeAnimalsFinalPayoffState::OnZoomOutFinished() {
     for (const auto& particles : m_FinalPayoff->GetPayoffParticles()) {
         if (particles) particles->Play();
     }
+    // Nothing stays grey in the end.
+    if (GlobeCanvas* map = GetGlobeContext().GetCanvas()) {
+        map->PaintWholeMap();
+        map->SetAlpha(0);
+    }
     m_VFXTimer.Start();
 }
 

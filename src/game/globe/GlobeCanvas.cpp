@@ -74,6 +74,12 @@ void GlobeCanvas::SetAlpha(float alpha) {
     if (Material* material = GetMaterial()) material->SetNumber(ALPHA_PROPERTY_NAME, alpha);
 }
 
+void GlobeCanvas::PaintWholeMap() {
+    if (!m_Canvas) return;
+    m_Canvas->Clear(Color::White);
+    SaveCanvas();
+}
+
 void GlobeCanvas::OnFrame() {
     m_DrawCircleTimer.Update();
     m_DrawPathTimer.Update();

@@ -25,6 +25,8 @@ public:
     void DrawPathStart(GlobeBezierPath* drawingPath, Action onComplete);
     /// How much of the paint is seen.
     void SetAlpha(float alpha);
+    /// Also the seas where no animal lives.
+    void PaintWholeMap();
 
 private:
     /// The globe's material shows this part of the texture.

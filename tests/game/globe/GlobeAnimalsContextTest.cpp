@@ -114,5 +114,17 @@ TEST_F(GlobeAnimalsContextTest, TheMapKeepsItsColoursUntilTheNextStart) {
     EXPECT_LT(paint->GetPixel(100, 233).r, 10);
 }
 
+TEST_F(GlobeAnimalsContextTest, TheWholeWorldHasItsColoursInTheEnd) {
+    for (eAnimal animal : GetAll()) Complete({animal});
+    OpenMenu();
+    const auto& map = FindObject("Sphere")->Get<Renderer>()->GetMaterial();
+    Context().SetCurrentState(eGlobeAnimalsStateId::FINAL_PAYOFF_STATE);
+    PlaySeconds(2);
+    EXPECT_LT(map->GetNumber("_Alpha"), 0.3f);
+    PlaySeconds(7);
+    EXPECT_EQ(map->GetNumber("_Alpha"), 1);
+    EXPECT_GT(map->GetMainTexture()->GetPixel(100, 20).r, 200) << "a sea without animals";
+}
+
 }  // namespace
 }  // namespace Vexly::Gameplay
