@@ -1,6 +1,8 @@
 #include "video_device/VideoDevice.h"
 
 #include "engine/objects/Types.h"
+#include "video_device/authentication/AuthenticationInitializer.h"
+#include "video_device/authentication/legacy/AuthenticationService.h"
 #include "video_device/hardware/HardwareInitializer.h"
 #include "video_device/permissions/Permissions.h"
 #include "video_device/permissions/PermissionsGuide.h"
@@ -13,6 +15,9 @@
 namespace Vexly::VideoDevice {
 
 void RegisterVideoDeviceTypes() {
+    Engine::Types::Register<Authentication::Initialization::AuthenticationInitializer,
+                            Authentication::Initialization::AuthenticationSettings,
+                            Authentication::Legacy::Initialization::LegacyAuthenticationInitializer>();
     Engine::Types::Register<Permissions::Permissions, Permissions::Initialization::PermissionsInitializer,
                             Flow::Prompts::PermissionsGuide>();
     Engine::Types::Register<Hardware::Initialization::HardwareInitializer,

@@ -4,6 +4,7 @@
 
 #include "core/networking/VexlyInternetReachability.h"
 #include "core/services/IHardwareService.h"
+#include "core/services/IPlatformService.h"
 #include "engine/base/Log.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/text/TextMesh.h"
@@ -17,10 +18,16 @@ using namespace Vexly::Hardware;
 using Vexly::Core::CoreServices;
 using Vexly::Networking::VexlyInternetReachability;
 using Vexly::Permissions::Services::IPermissionsService;
+using Vexly::Platforms::IPlatformService;
 using Vexly::WebViews::NativeWebViewManager;
 using Vexly::WebViews::NativeWebViewOption;
 
 namespace {
+
+std::string DescribeSystem(const std::string& model) {
+    const auto version = CoreServices::Get<IPlatformService>()->GetVersion();
+    return fmt::format("{} with Android {}", model, version ? version->ToString() : "of an unknown version");
+}
 
 std::string DescribeDisplay(const IDisplay& display) {
     return fmt::format("Display: {}x{}, {} dpi of class {}, {:.1f} inches, {}", display.GetResolution().x,
@@ -57,7 +64,7 @@ std::vector<std::string> DescribeDevice() {
     const IHardwareService& hardware = *CoreServices::Get<IHardwareService>();
     const IDisplay& display = *hardware.GetDevice<IDisplay>();
     const bool isOnline = VexlyInternetReachability::GetInstance().IsInternetReachable();
-    return {hardware.GetDeviceModel() + " with " + DeviceInfo::OperatingSystem,
+    return {DescribeSystem(hardware.GetDeviceModel()),
             DescribeDisplay(display),
             DescribeNotches(display),
             DescribeStorage(*hardware.GetDevice<IStorage>(), hardware.GetSystemMemorySize()),

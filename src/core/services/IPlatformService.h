@@ -2,7 +2,10 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
+
+#include "core/projects/Version.h"
 
 namespace Vexly::Platforms {
 
@@ -23,10 +26,22 @@ public:
     virtual void Show() = 0;
 };
 
+class IUriHandler {
+public:
+    virtual ~IUriHandler() = default;
+    /// In the browser, or in the program that this kind of address belongs to.
+    virtual void Open(const std::string& uri) = 0;
+};
+
 /// What the operating system offers. The platforms module registers one.
 class IPlatformService {
 public:
     virtual ~IPlatformService() = default;
+    virtual IUriHandler& GetUriHandler() = 0;
+    /// Of the operating system; none where it names itself otherwise, also by a single number.
+    virtual std::optional<Projects::Version> GetVersion() const = 0;
+    /// Whether the device has the program with this identifier.
+    virtual bool IsInstalled(const std::string& id) const = 0;
     virtual std::shared_ptr<INativeDialog> CreateNativeDialog() = 0;
 };
 

@@ -14,11 +14,18 @@ std::deque<Alert> Waiting;
 
 }  // namespace
 
-void Show(Alert alert) {
+int Show(Alert alert) {
+    static int lastId = 0;
     Log::Message("Alert: " + alert.Title + ": " + alert.Message);
     // Something has to close it.
     if (alert.Buttons.empty()) alert.Buttons = {"OK"};
+    alert.Id = ++lastId;
     Waiting.push_back(std::move(alert));
+    return lastId;
+}
+
+void Dismiss(int id) {
+    std::erase_if(Waiting, [=](const Alert& alert) { return alert.Id == id; });
 }
 
 const Alert* GetShown() {

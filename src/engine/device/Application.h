@@ -12,6 +12,7 @@ namespace Engine {
 namespace Application {
 
 inline std::string Identifier = "com.vexly.animals";
+inline std::string Name = "Animals of the World";
 inline std::string Version = "1.0.0";
 /// Counts the builds; negative when unknown.
 inline int Revision = 1;

@@ -1,9 +1,6 @@
 #include "engine/device/DeviceClasses.h"
 
-#include <sstream>
-
 #include "engine/base/Log.h"
-#include "engine/device/Alerts.h"
 #include "engine/device/Application.h"
 #include "engine/device/DeviceInfo.h"
 #include "engine/objects/Scene.h"
@@ -55,35 +52,6 @@ Value CreateExternalFile(const BridgeCall& call) {
     }
 }
 
-/// Notes the arguments, each a T, in fields of these names.
-template <class T = std::string>
-Bridge::Function Keep(std::vector<const char*> fields) {
-    return [=](const BridgeCall& call) {
-        for (std::size_t i = 0; i < fields.size(); ++i) {
-            call.Get<T>(i);
-            call.fields.Set(fields[i], call.arguments[i]);
-        }
-        return Value();
-    };
-}
-
-Value ShowAlert(const BridgeCall& call) {
-    auto text = [&](const char* field) {
-        auto kept = call.fields[field].As<std::string>();
-        return kept ? *kept : std::string();
-    };
-    Alert alert{text("title"), text("message"), {}, {}};
-    // They come as one text.
-    std::istringstream buttons(text("buttons"));
-    for (std::string button; std::getline(buttons, button, text("delimiter").at(0));)
-        alert.Buttons.push_back(button);
-    alert.Answer = [proxy = call.fields["proxy"]](int button) {
-        Bridge::CallProxy(proxy, "OnButtonPressed", {button});
-    };
-    Alerts::Show(std::move(alert));
-    return {};
-}
-
 Value GoToBackground(const BridgeCall&) {
     Application::GoToBackground();
     return true;
@@ -110,12 +78,6 @@ std::vector<BridgeEntry> DeviceClasses() {
         {"android.app.Activity", "getApplicationInfo", GetApplicationInfo},
         {"android.app.Activity", "moveTaskToBack", GoToBackground},
         {"com.vexly.networking.NetworkReachability", "InitializeReachabilityWrapper", WatchNetwork},
-        {"com.vexly.platforms.android.AndroidDialog", Bridge::Constructor, Keep({})},
-        {"com.vexly.platforms.android.AndroidDialog", "run", ShowAlert},
-        {"com.vexly.platforms.android.AndroidDialog", "setButtons", Keep({"buttons", "delimiter"})},
-        {"com.vexly.platforms.android.AndroidDialog", "setMessage", Keep({"message"})},
-        {"com.vexly.platforms.android.AndroidDialog", "setProxy", Keep<Ref<BridgeProxy>>({"proxy"})},
-        {"com.vexly.platforms.android.AndroidDialog", "setTitle", Keep({"title"})},
         {"com.vexly.saving.AndroidFileStorage", "getExternalFilesDir", Answer(Application::ExternalFolder)},
         {"com.vexly.saving.AndroidFileStorage", "getFilesDir", Answer(Application::DataFolder)},
         {"com.vexly.saving.Saving", "createLocalFile", CreateExternalFile},
@@ -124,8 +86,8 @@ std::vector<BridgeEntry> DeviceClasses() {
         {"java.io.File", Bridge::Constructor, Keep({"path"})},
         {"java.io.File", "exists", DoesFileExist},
     };
-    for (BridgeEntry& entry : PermissionClasses()) classes.push_back(std::move(entry));
-    for (BridgeEntry& entry : HardwareClasses()) classes.push_back(std::move(entry));
+    for (auto get : {DialogClasses, HardwareClasses, PermissionClasses, PlatformClasses})
+        std::ranges::move(get(), std::back_inserter(classes));
     return classes;
 }
 

@@ -33,7 +33,11 @@ std::string LoadUniqueId(const Path& file);
 
 inline std::string Model = "Desktop";
 inline std::string Name = "desktop";
-inline std::string OperatingSystem = "Android OS 10 / desktop";
+/// Of its Android.
+inline std::string SystemVersion = "8.1.0";
+inline std::string GetOperatingSystem() {
+    return "Android OS " + SystemVersion + " / desktop";
+}
 /// Language and country, as in "fr-CA".
 inline std::string Locale = "en-US";
 /// Of the account of its app store, as in "CA"; the locale's own when empty.
@@ -51,6 +55,10 @@ inline std::string AudioOutput = "Speaker";
 inline std::set<std::string> RefusedPermissions;
 /// Names such as "android.permission.RECORD_AUDIO".
 inline std::set<std::string> GrantedPermissions;
+/// Identifiers of the other programs on the device.
+inline std::set<std::string> InstalledApps;
+/// What the maker's own check says of it.
+inline bool IsTestDevice = false;
 /// Else its movie player reports every movie's end at once.
 inline bool ShowsMovies = true;
 

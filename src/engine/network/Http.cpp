@@ -1,6 +1,7 @@
 #include "engine/network/Http.h"
 
 #include <curl/curl.h>
+#include <openssl/ssl.h>
 
 #include <algorithm>
 #include <charconv>
@@ -51,6 +52,7 @@ struct HttpTransfer::Connection {
         Set(CURLOPT_ERRORBUFFER, error);
         SetTimeLimits();
         SetReceiver(transfer);
+        if (request.acceptsServer) SetServerCheck();
         if (request.method == HttpMethod::Head) Set(CURLOPT_NOBODY, 1L);
         if (request.method == HttpMethod::Post || request.method == HttpMethod::Put) SetBody();
         for (const HttpHeader& header : request.headers) AddHeader(ToLine(header).c_str());
@@ -99,6 +101,31 @@ private:
             return Unicode::EqualIgnoringCase(header.name, "Content-Type");
         });
         if (!hasType) AddHeader("Content-Type:");
+    }
+
+    void SetServerCheck() {
+        Set(CURLOPT_SSL_CTX_FUNCTION, &PassToCheck);
+        Set(CURLOPT_SSL_CTX_DATA, &request.acceptsServer);
+        Set(CURLOPT_SSL_VERIFYHOST, 0L);
+        // A connection that another request has opened wasn't checked so, and none may rely on this check.
+        Set(CURLOPT_FRESH_CONNECT, 1L);
+        Set(CURLOPT_FORBID_REUSE, 1L);
+        Set(CURLOPT_SSL_SESSIONID_CACHE, 0L);
+    }
+    static CURLcode PassToCheck(CURL*, void* context, void* acceptsServer) {
+        SSL_CTX_set_cert_verify_callback(static_cast<SSL_CTX*>(context), &CheckServer, acceptsServer);
+        return CURLE_OK;
+    }
+    static int CheckServer(X509_STORE_CTX* server, void* acceptsServer) {
+        Bytes certificate(static_cast<std::size_t>(i2d_X509(X509_STORE_CTX_get0_cert(server), nullptr)));
+        unsigned char* end = certificate.data();
+        i2d_X509(X509_STORE_CTX_get0_cert(server), &end);
+        bool isAccepted = false;
+        Try("The check of a server", [&] {
+            isAccepted = (*static_cast<decltype(HttpRequest::acceptsServer)*>(acceptsServer))(certificate);
+        });
+        X509_STORE_CTX_set_error(server, isAccepted ? X509_V_OK : X509_V_ERR_APPLICATION_VERIFICATION);
+        return isAccepted;
     }
 
     static std::size_t ReceiveHeader(const char* text, std::size_t, std::size_t size,

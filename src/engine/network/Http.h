@@ -1,12 +1,14 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
 
 #include "engine/base/Event.h"
+#include "engine/files/Bytes.h"
 #include "engine/objects/Routine.h"
 
 namespace Engine {
@@ -27,6 +29,8 @@ struct HttpRequest {
     float timeLimit = 0;
     /// A longer answer ends as a network error, before it fills the memory.
     std::size_t largestBody = 256u << 20;
+    /// Judges the server by its certificate, in DER form, in place of the system and its authorities.
+    std::function<bool(ByteView certificate)> acceptsServer = {};
 };
 
 /// A request on its way, and then its answer. A routine can wait for it. It is aborted when nobody holds it

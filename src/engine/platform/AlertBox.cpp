@@ -25,8 +25,11 @@ bool AskPlayer() {
                    SDL_GetError());
         pressed = 0;
     }
-    // A box that was closed without an answer has to come back.
-    if (pressed >= 0) Alerts::Press(std::string(alert->Buttons.at(static_cast<std::size_t>(pressed))));
+    // A box that was closed without an answer may have to come back.
+    if (pressed >= 0)
+        Alerts::Press(std::string(alert->Buttons.at(static_cast<std::size_t>(pressed))));
+    else if (alert->IsCancelable)
+        Alerts::Dismiss(alert->Id);
     return true;
 }
 

@@ -20,6 +20,7 @@
 #include "engine/frame/FrameLoop.h"
 #include "engine/objects/Lifecycle.h"
 #include "engine/platform/AlertBox.h"
+#include "engine/platform/Desktop.h"
 #include "engine/platform/DeviceSettings.h"
 #include "engine/platform/FramePacer.h"
 #include "engine/platform/Script.h"
@@ -77,9 +78,10 @@ Path FindSound(const RunOptions& options) {
 
 void OpenDevices(const RunOptions& options) {
     if (options.IsHeadless) SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
-    Display::Open({"Animals of the World", options.Width, options.Height, options.IsHeadless});
+    Display::Open({Application::Name, options.Width, options.Height, options.IsHeadless});
     Display::SetWatched(!options.IsHeadless);
     options.IsHeadless ? Mixer::FollowFrames() : Mixer::OpenDevice();
+    if (!options.IsHeadless) UseDesktop();
     if (!options.Wav.empty()) Mixer::RecordTo(options.Wav);
     if (!options.IsHeadless) Microphone::UseSoundCard();
     if (!options.Microphone.empty()) Microphone::UseFile(FindSound(options));

@@ -13,9 +13,17 @@ BackButton& BackButton::Create() {
 
 void BackButton::OnFrame() {
     if (Engine::Input::WentDown(Engine::Key::Back))
-        Pressed();
+        Press();
     else if (Engine::Input::WentUp(Engine::Key::Back))
-        Released();
+        Release();
+}
+
+void BackButton::Press() {
+    if (IsEnabled) Pressed();
+}
+
+void BackButton::Release() {
+    if (IsEnabled) Released();
 }
 
 }  // namespace Vexly::Platforms::Android

@@ -22,7 +22,12 @@ public:
     /// On an object of its own, which stays for the whole run.
     static BackButton& Create();
 
+    /// While it isn't, it tells nothing.
+    bool IsEnabled = true;
+
     void OnFrame() override;
+    void Press();
+    void Release();
 };
 
 }  // namespace Android

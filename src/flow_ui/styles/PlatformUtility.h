@@ -1,18 +1,10 @@
 #pragma once
 
-#include "engine/base/EnumNames.h"
+#include "core/utilities/PlatformDirectoryResolver.h"
 
 namespace Vexly::UI {
 
-/// The numbers are those that settings store.
-enum class RuntimePlatform { MacEditor = 0, IPhonePlayer = 8, Android = 11, AppleTv = 31 };
-constexpr auto EnumNames(RuntimePlatform) {
-    using enum RuntimePlatform;
-    return std::to_array<Engine::EnumName<RuntimePlatform>>({{MacEditor, "MacEditor"},
-                                                             {IPhonePlayer, "IPhonePlayer"},
-                                                             {Android, "Android"},
-                                                             {AppleTv, "AppleTv"}});
-}
+using Platforms::RuntimePlatform;
 
 class PlatformUtility {
 public:

@@ -13,8 +13,11 @@ void AndroidNativeDialog::AddButton(NativeDialogButton button) {
 
 void AndroidNativeDialog::Show() {
     std::string texts;
+    _actions.clear();
     for (const auto& [index, button] : _buttons) {
-        if (!button.Text.empty()) texts += (texts.empty() ? "" : "|") + button.Text;
+        if (button.Text.empty()) continue;
+        texts += (_actions.empty() ? "" : "|") + button.Text;
+        _actions.push_back(button.Action);
     }
     _plugin.Call("setButtons", {texts, "|"});
     _plugin.Call("run");
@@ -22,8 +25,11 @@ void AndroidNativeDialog::Show() {
 
 void AndroidNativeDialog::OnPluginCall(const std::string& method, const Engine::List& arguments) {
     if (method != "OnButtonPressed") return;
-    auto button = _buttons.find(arguments.at(0).Get<int>());
-    if (button != _buttons.end() && button->second.Action) button->second.Action();
+    auto place = static_cast<std::size_t>(arguments.at(0).Get<int>());
+    if (place >= _actions.size()) return;
+    // It may end this dialog.
+    auto action = _actions[place];
+    if (action) action();
 }
 
 }  // namespace Vexly::Platforms::Android

@@ -1,28 +1,25 @@
 #include "video_device/platforms/PlatformsInitializer.h"
 
 #include "core/services/CoreServices.h"
-#include "video_device/platforms/AndroidNativeDialog.h"
+#include "video_device/platforms/AndroidApplicationService.h"
+#include "video_device/platforms/AndroidPlatformService.h"
+#include "video_device/platforms/DistributionService.h"
 
 namespace Vexly::Platforms::Android::Initialization {
 
-namespace {
-
-class AndroidPlatformService : public IPlatformService {
-public:
-    std::shared_ptr<INativeDialog> CreateNativeDialog() override {
-        return std::make_shared<AndroidNativeDialog>();
-    }
-};
-
-}  // namespace
+using Core::CoreServices;
+using Distribution::IDistributionService;
+using Platforms::Applications::IApplicationService;
 
 void PlatformsInitializer::InitializeModule() {
-    Core::CoreServices::Set<IPlatformService>(std::make_shared<AndroidPlatformService>());
+    CoreServices::Set<IApplicationService>(std::make_shared<Applications::AndroidApplicationService>());
+    CoreServices::Set<IPlatformService>(std::make_shared<AndroidPlatformService>());
+    CoreServices::Set<IDistributionService>(std::make_shared<Distribution::GoogleDistributionService>());
     OnSuccess();
 }
 
 bool PlatformsInitializer::IsModuleInitialized() {
-    return Core::CoreServices::Get<IPlatformService>() != nullptr;
+    return CoreServices::Get<IApplicationService>() && CoreServices::Get<IPlatformService>();
 }
 
 }  // namespace Vexly::Platforms::Android::Initialization

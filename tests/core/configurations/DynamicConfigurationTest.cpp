@@ -12,12 +12,10 @@ class DynamicConfigurationTest : public ConfigurationTest {
 protected:
     DynamicConfigurationTest() {
         DataServerClient::IsOffline = true;
+        Engine::DeviceInfo::SystemVersion = "10";
         Engine::Clock::Pretend(Engine::Clock::Parse("2026-06-15", "%Y-%m-%d"));
     }
-    ~DynamicConfigurationTest() override {
-        Engine::Clock::Pretend({});
-        Engine::DeviceInfo::OperatingSystem = "Android OS 10 / desktop";
-    }
+    ~DynamicConfigurationTest() override { Engine::Clock::Pretend({}); }
 
     int NumberOf(const std::string& document) {
         Ship("Sample", document);

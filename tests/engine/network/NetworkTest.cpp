@@ -2,7 +2,7 @@
 #include "engine/base/Workers.h"
 #include "engine/device/DeviceInfo.h"
 #include "engine/network/Http.h"
-#include "engine/network/LocalServers.h"
+#include "engine/network/LocalTlsServer.h"
 #include "engine/network/Udp.h"
 #include "engine/network/Url.h"
 
@@ -64,6 +64,21 @@ TEST_F(HttpTest, TellsNoAnswerFromABadOne) {
         EXPECT_EQ(silent->GetStatus(), 0);
         EXPECT_NE(silent->GetError(), "");
     }
+}
+
+TEST_F(HttpTest, ARequestMayJudgeTheServerItself) {
+    SelfSigned identity;
+    LocalTlsServer server(identity);
+    HttpRequest request{"https://" + server.GetHost()};
+    EXPECT_TRUE(Finish(request)->IsNetworkError());
+    request.acceptsServer = [](ByteView) { return true; };
+    EXPECT_EQ(Finish(request)->GetError(), "");
+    request.acceptsServer = [](ByteView certificate) { return certificate.empty(); };
+    EXPECT_TRUE(Finish(request)->IsNetworkError());
+    request.acceptsServer = [](ByteView) -> bool { throw FormatError("damaged"); };
+    EXPECT_TRUE(Finish(request)->IsNetworkError());
+    request.acceptsServer = {};
+    EXPECT_TRUE(Finish(request)->IsNetworkError());
 }
 
 TEST_F(HttpTest, ARedirectedUploadKeepsItsBody) {

@@ -37,6 +37,9 @@ public:
     std::shared_ptr<Platforms::INativeDialog> CreateNativeDialog() override {
         return Shown = std::make_shared<Dialog>();
     }
+    Platforms::IUriHandler& GetUriHandler() override { throw Engine::InvalidOperationError("no browser"); }
+    std::optional<Projects::Version> GetVersion() const override { return {}; }
+    bool IsInstalled(const std::string&) const override { return false; }
 };
 
 class FlowInitializerTest : public FlowTest {

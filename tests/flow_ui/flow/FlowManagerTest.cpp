@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/platform/Input.h"
 #include "flow_ui/flow/FlowFixture.h"
 
 namespace Vexly::Flow {
@@ -239,6 +240,21 @@ public:
     int Shown = 0;
     void Show() override { ++Shown; }
 };
+
+TEST_F(FlowManagerTest, TheBackKeyCanBeSilenced) {
+    auto& back = Platforms::Android::BackButton::Create();
+    std::string heard;
+    back.Pressed.Add([&] { heard += "pressed "; });
+    back.Released.Add([&] { heard += "released "; });
+    for (bool isEnabled : {false, true}) {
+        back.IsEnabled = isEnabled;
+        Engine::Input::PressKey(Engine::Key::Back);
+        Play(1);
+        Engine::Input::ReleaseKey(Engine::Key::Back);
+        Play(1);
+    }
+    EXPECT_EQ(heard, "pressed released ");
+}
 
 TEST_F(FlowManagerTest, TheBackKeyDoesWhatTheGraphSays) {
     FlowManager& flow = Launch(Graph);

@@ -31,6 +31,34 @@ TEST_F(AndroidNativeDialogTest, CarriesOutTheActionOfThePressedButton) {
     EXPECT_FALSE(GetShown());
 }
 
+TEST_F(AndroidNativeDialogTest, AButtonWithoutATextMovesNoOther) {
+    std::string pressed;
+    AndroidNativeDialog dialog;
+    dialog.AddButton({0, "", [&] { pressed += "none "; }});
+    dialog.AddButton({3, "Stay", [&] { pressed += "stay "; }});
+    dialog.AddButton({5, "Leave", [&] { pressed += "leave "; }});
+    dialog.Show();
+    EXPECT_THAT(GetShown()->Buttons, testing::ElementsAre("Stay", "Leave"));
+    Press("Leave");
+    Play(1);
+    EXPECT_EQ(pressed, "leave ");
+}
+
+TEST_F(AndroidNativeDialogTest, CanBeTakenBack) {
+    AndroidNativeDialog first, second;
+    first.SetTitle("1");
+    second.SetTitle("2");
+    first.SetCancellable(true);
+    for (auto* dialog : {&first, &second}) dialog->Show();
+    EXPECT_TRUE(GetShown()->IsCancelable);
+    first.Hide();
+    ASSERT_TRUE(GetShown());
+    EXPECT_EQ(GetShown()->Title, "2");
+    EXPECT_FALSE(GetShown()->IsCancelable);
+    second.Hide();
+    EXPECT_FALSE(GetShown());
+}
+
 TEST_F(AndroidNativeDialogTest, IsAnsweredWithoutHarmWhenItIsGone) {
     bool isPressed = false;
     auto dialog = std::make_unique<AndroidNativeDialog>();

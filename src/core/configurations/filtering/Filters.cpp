@@ -107,7 +107,7 @@ class OSVersionFilter : public IFilter {
 
     /// The system tells more than its version: "Android OS 10 / …".
     static std::string GetDeviceVersion() {
-        const std::string& system = Engine::DeviceInfo::OperatingSystem;
+        std::string system = Engine::DeviceInfo::GetOperatingSystem();
         for (std::string_view prefix : {"Android OS ", "Mac OS X ", "iOS ", "iPhone OS "}) {
             if (!system.starts_with(prefix)) continue;
             std::string version = system.substr(prefix.size());

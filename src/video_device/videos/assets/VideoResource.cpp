@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "core/utilities/PlatformDirectoryResolver.h"
 #include "engine/content/AssetCatalogue.h"
 #include "engine/device/Application.h"
 #include "engine/device/Preferences.h"
@@ -132,9 +133,12 @@ VideoResource::Clip AssetBundleVideoResource::GetVideoClip() {
 }
 
 Engine::Path AssetBundleVideoResource::GetAssetBundlePath(std::string relativePath) {
-    constexpr std::string_view platform = "${Application.platform}";
-    for (std::size_t place; (place = relativePath.find(platform)) != std::string::npos;)
-        relativePath.replace(place, platform.size(), "Android");
+    using namespace Platforms;
+    constexpr std::string_view placeholder = "${Application.platform}";
+    constexpr std::string_view platform =
+        PlatformDirectoryResolver::GetPlatformName(RuntimePlatform::Android);
+    for (std::size_t place; (place = relativePath.find(placeholder)) != std::string::npos;)
+        relativePath.replace(place, placeholder.size(), platform);
     for (const Engine::Path& root : {Engine::Application::DataFolder, Engine::Application::AssetsFolder}) {
         auto folder = Engine::Files::Inside(root, relativePath);
         if (folder && Engine::AssetBundle(*folder).Exists()) return *folder;

@@ -1,0 +1,13 @@
+#pragma once
+
+#include <string>
+
+namespace Engine {
+
+/// Does for the program in its window what a phone would do: opens addresses, and puts it aside.
+void UseDesktop();
+
+/// In the browser, or in the program that its kind belongs to.
+void ShowAddress(const std::string& url);
+
+}  // namespace Engine

@@ -1,0 +1,25 @@
+#include "engine/platform/Desktop.h"
+
+#include "engine/Fixture.h"
+#include "engine/files/TemporaryFolder.h"
+
+namespace Engine {
+namespace {
+
+TEST(DesktopTest, NoShellReadsTheAddress) {
+    // Stands in for the system's opener.
+    TemporaryFolder folder;
+    Path opener =
+        folder.Write("xdg-open", "#!/bin/sh\nprintf '%s' \"$*\" >\"$0.part\"\nmv \"$0.part\" \"$0.heard\"\n");
+    std::filesystem::permissions(opener, std::filesystem::perms::owner_all);
+    const std::string path = std::getenv("PATH");
+    setenv("PATH", (folder.GetPath().string() + ":" + path).c_str(), 1);
+    const std::string url = "https://example.com/?a=$(id)&b=`id`;\"' | id";
+    ShowAddress(url);
+    EXPECT_TRUE(PlayUntil([&] { return Files::Exists(folder / "xdg-open.heard"); }));
+    setenv("PATH", path.c_str(), 1);
+    EXPECT_EQ(Files::ReadText(folder / "xdg-open.heard"), url);
+}
+
+}  // namespace
+}  // namespace Engine
