@@ -10,7 +10,9 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/MainThread.h"
+#include "engine/base/Workers.h"
 #include "engine/content/Resources.h"
+#include "engine/device/Screen.h"
 #include "engine/frame/FrameLoop.h"
 #include "engine/objects/Lifecycle.h"
 
@@ -46,7 +48,7 @@ inline bool PlayUntil(const std::function<bool()>& condition) {
     return true;
 }
 
-/// A test with a world of its own: empty before, gone after.
+/// A test with a world of its own: empty before, gone after, and seen on the usual screen.
 class WorldTest : public testing::Test {
 protected:
     void TearDown() override {
@@ -54,6 +56,9 @@ protected:
         Lifecycle::DestroyEverything();
         // Messages that are still on their way must not reach the next test.
         MainThread::RunPosted();
+        Workers::SetRepeatable(false);
+        Screen::Width = 1024;
+        Screen::Height = 768;
     }
 
     static void Play(int frames, float seconds = 1.0f / 60) {

@@ -54,4 +54,8 @@ void Deliver() {
     }
 }
 
+void Abandon() {
+    Jobs().clear();
+}
+
 }  // namespace Engine::Workers

@@ -12,6 +12,8 @@ void Run(std::function<void()> work, std::function<void()> done);
 
 /// Each frame calls this once. It never waits, unless runs have to repeat exactly.
 void Deliver();
+/// Waits for all work, and nobody hears of it any more.
+void Abandon();
 /// From now on all work ends in the frame after its start, however long that frame then takes.
 void SetRepeatable(bool isRepeatable);
 bool IsRepeatable();

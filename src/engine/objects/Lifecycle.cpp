@@ -5,6 +5,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Try.h"
+#include "engine/base/Workers.h"
 
 namespace Engine {
 
@@ -220,6 +221,8 @@ void Lifecycle::DestroyEverything() {
     while (!world.assets.empty()) DestroyNow(*world.assets.back());
     DestroyMarked();
     for (Scene* scene : Scenes::GetAll()) Scenes::UnloadNow(*scene);
+    // Some of it is about to put objects that are gone into a scene.
+    Workers::Abandon();
 }
 
 SettingsAsset& Assets::Adopt(std::unique_ptr<SettingsAsset> asset,

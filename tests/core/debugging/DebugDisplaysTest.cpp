@@ -40,7 +40,9 @@ public:
     int Presses = 0;
 };
 
-TEST(DebugGuiTest, AButtonIsDrawnAndPressedWhereItStands) {
+using DebugGuiTest = Engine::WorldTest;
+
+TEST_F(DebugGuiTest, AButtonIsDrawnAndPressedWhereItStands) {
     Engine::Display::Open({.title = "Test", .width = 200, .height = 100, .isHeadless = true});
     auto& panel = Engine::SceneObject::Create("Panel").Add<ButtonPanel>();
     for (Engine::Vector2 place : {Engine::Vector2{50, 80}, {50, 20}}) {
@@ -56,7 +58,6 @@ TEST(DebugGuiTest, AButtonIsDrawnAndPressedWhereItStands) {
     EXPECT_GT(std::ranges::count(pixels, Engine::Color32(255, 255, 255)), 100);
     EXPECT_EQ(Engine::Display::GetScreen().GetPixel(5, 95), Engine::Color32(0, 0, 255));
     Engine::Input::Reset();
-    Engine::Lifecycle::DestroyEverything();
 }
 
 }  // namespace

@@ -81,11 +81,6 @@ protected:
         FirstFrame = Engine::Time::Frame();
     }
 
-    void TearDown() override {
-        WorldTest::TearDown();
-        Engine::Workers::SetRepeatable(false);
-    }
-
     void Write(const std::string& name, const std::string& text) { _content.Write(name + ".json", text); }
 
     void Start(const std::string& modules) {

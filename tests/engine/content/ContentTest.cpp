@@ -106,6 +106,17 @@ TEST_F(ContentTest, ASingleLoadReplacesAllButWhatIsKept) {
     EXPECT_FALSE(FindObject("Old"));
 }
 
+TEST_F(ContentTest, ASceneOnItsWayNeverComesOnceEverythingIsGone) {
+    Content.Write("Scenes/Late.json", R"({"objects": [{"name": "Late"}]})");
+    Workers::SetRepeatable(true);
+    SceneLoader::LoadAsync("Late", LoadMode::Single);
+    // Its objects are there, but not yet in it.
+    Play(1);
+    Lifecycle::DestroyEverything();
+    Play(1);
+    EXPECT_FALSE(Scenes::Find("Late"));
+}
+
 TEST_F(ContentTest, ATemplateRunsOnlyWhenItIsInstantiated) {
     Content.Write("Prefabs/Picnic.json",
                   R"({"name": "Picnic", "components": [{"type": "Picnic", "guests": 2}]})");

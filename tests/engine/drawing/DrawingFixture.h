@@ -20,10 +20,6 @@ protected:
         Display::Open({.title = "Test", .width = 64, .height = 64, .isHeadless = true});
         RegisterDrawing();
     }
-    void TearDown() override {
-        WorldTest::TearDown();
-        Display::Open({.title = "Test", .isHeadless = true});
-    }
 
     /// Sees one unit as one pixel, with the origin in the middle of the screen.
     static Camera& AddCamera(std::string name = "Camera") {

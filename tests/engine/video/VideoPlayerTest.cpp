@@ -23,7 +23,6 @@ protected:
     void TearDown() override {
         WorldTest::TearDown();
         Mixer::Close();
-        Workers::SetRepeatable(false);
     }
 
     std::string SeeColor() const {

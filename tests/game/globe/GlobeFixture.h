@@ -38,10 +38,7 @@ protected:
         Resources::SetRoot(Folder / "content");
         Application::UseHome(Folder / "home");
     }
-    ~GlobeTest() override {
-        Workers::SetRepeatable(false);
-        Resources::SetRoot(_oldRoot);
-    }
+    ~GlobeTest() override { Resources::SetRoot(_oldRoot); }
     void TearDown() override {
         // A map that is still being saved must not land in the next test's files.
         Play(2);
