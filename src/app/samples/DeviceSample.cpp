@@ -53,11 +53,13 @@ std::string DescribeSpeaker(const ISpeaker& speaker) {
     return fmt::format("Speaker: {} at {}", speaker.GetAudioSource(), speaker.GetVolumeRatio());
 }
 
-std::string DescribeMicrophones(const IHardwareService& hardware) {
+std::string DescribePermissions(const IHardwareService& hardware) {
     const auto permissions = CoreServices::Get<IPermissionsService>();
-    return fmt::format("Microphone: {}, {} found",
-                       permissions->IsAllowed(permissions->GetMicrophone()) ? "allowed" : "not allowed",
-                       hardware.GetDevices<IMicrophone>().size());
+    auto describe = [&](const Vexly::Permissions::Permission& permission) {
+        return permissions->IsAllowed(permission) ? "allowed" : "not allowed";
+    };
+    return fmt::format("Camera: {}, microphone: {}, {} found", describe(permissions->GetCamera()),
+                       describe(permissions->GetMicrophone()), hardware.GetDevices<IMicrophone>().size());
 }
 
 std::vector<std::string> DescribeDevice() {
@@ -71,7 +73,7 @@ std::vector<std::string> DescribeDevice() {
             DescribeBattery(*hardware.GetDevice<IBattery>()),
             DescribeSpeaker(*hardware.GetDevice<ISpeaker>()),
             std::string("Internet: ") + (isOnline ? "reachable" : "not reachable"),
-            DescribeMicrophones(hardware)};
+            DescribePermissions(hardware)};
 }
 
 void AskForMicrophone() {

@@ -34,6 +34,8 @@ class IDisplay : public IHardwareDevice {
 public:
     /// The first one of the device; none without a hardware service.
     static std::shared_ptr<IDisplay> GetFirst();
+    /// Whether the first one is too large for a phone's.
+    static bool IsTablet();
 
     /// Width by height.
     virtual float GetAspectRatio() const = 0;
@@ -139,6 +141,12 @@ private:
 inline std::shared_ptr<IDisplay> IDisplay::GetFirst() {
     auto hardware = Core::CoreServices::Get<IHardwareService>();
     return hardware ? hardware->GetDevice<IDisplay>() : nullptr;
+}
+
+inline bool IDisplay::IsTablet() {
+    constexpr float largestPhone = 6;
+    auto display = GetFirst();
+    return display && display->GetPhysicalSize() > largestPhone;
 }
 
 }  // namespace Vexly::Hardware

@@ -46,7 +46,10 @@ void SetPaused(bool isPaused) {
 std::vector<std::string> GetMicrophones() {
     std::vector<std::string> names;
     if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return names;
-    for (int i = 0; i < SDL_GetNumAudioDevices(1); ++i) names.emplace_back(SDL_GetAudioDeviceName(i, 1));
+    for (int i = 0; i < SDL_GetNumAudioDevices(1); ++i) {
+        const char* name = SDL_GetAudioDeviceName(i, 1);
+        names.emplace_back(name ? name : "");
+    }
     return names;
 }
 

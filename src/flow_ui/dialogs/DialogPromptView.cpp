@@ -68,15 +68,9 @@ void DialogPromptView::SetText(VUIText* text, const std::string& value, bool isL
     isLocalizationKey ? text->SetLocalizationKey(value) : text->SetValue(value);
 }
 
-bool DialogPromptView::IsTablet() {
-    constexpr float largestPhone = 6;
-    auto display = Hardware::IDisplay::GetFirst();
-    return display && display->GetPhysicalSize() > largestPhone;
-}
-
 void DialogPromptView::ShowText(VUIText& text, const std::string& value) {
     SetText(&text, value, IsLocalized(GetParameters()));
-    if (IsTablet()) return;
+    if (Hardware::IDisplay::IsTablet()) return;
     auto maxSize = GetParameterValue<int>(Keys::Text::TextSizeOverride);
     Engine::FontData font = text.GetFontData();
     font.MaxSize = static_cast<float>(maxSize < 0 ? PhoneTextSize : maxSize);

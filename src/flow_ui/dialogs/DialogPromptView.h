@@ -35,7 +35,6 @@ public:
     /// Empty when it is missing or no text. "\n" in it becomes a line break.
     static std::string GetFlowParameterText(const TablePtr& parameters, std::string_view key);
     static void SetText(VUIText* text, const std::string& value, bool isLocalizationKey);
-    static bool IsTablet();
     static void CloseView() { DialogBuilder::TriggerCloseAction(); }
 
 private:

@@ -110,18 +110,14 @@ void CustomVOAnimation::ChooseCorner() {
     Transform& figure = GetAssetAnimation()->GetTransform();
     const Vector3 oldHiddenPlace = m_HiddenAnchor->GetTransform().GetPosition();
     const bool isHidden = figure.GetPosition() == oldHiddenPlace;
-    for (const TipMiniGameAnchor& anchor : IsTablet() ? m_TipHintTabletAnchors : m_TipHintPhoneAnchors) {
+    const auto& anchors = Hardware::IDisplay::IsTablet() ? m_TipHintTabletAnchors : m_TipHintPhoneAnchors;
+    for (const TipMiniGameAnchor& anchor : anchors) {
         if (anchor.VOAnchorPosition != corner) continue;
         m_DisplayedAnchor = anchor.OpenedMiniGameTipAnchor;
         figure.SetLocalScale(m_DisplayedAnchor->GetTransform().GetLocalScale());
         m_HiddenAnchor = anchor.ClosedMiniGameTipAnchor;
     }
     if (isHidden) figure.SetPosition(m_HiddenAnchor->GetTransform().GetPosition());
-}
-
-bool CustomVOAnimation::IsTablet() {
-    auto display = Hardware::IDisplay::GetFirst();
-    return display && display->GetPhysicalSize() > MIN_TABLET_SCREEN_SIZE;
 }
 
 void CustomVOAnimation::Hide(bool useTransition, bool) {

@@ -28,8 +28,6 @@ struct TipMiniGameAnchor {
 class CustomVOAnimation : public VOAnimation {
 public:
     enum class eVisibleState { SHOWING, HIDDEN };
-    /// In inches from corner to corner; a screen that is larger is a tablet's.
-    static constexpr float MIN_TABLET_SCREEN_SIZE = 6;
 
     void Fields(Engine::FieldVisitor& f) override;
     void OnFirstFrame() override;
@@ -55,7 +53,6 @@ protected:
 private:
     void TransitionEnded();
     void ChooseCorner();
-    static bool IsTablet();
 
     std::vector<TipMiniGameAnchor> m_TipHintTabletAnchors;
     std::vector<TipMiniGameAnchor> m_TipHintPhoneAnchors;

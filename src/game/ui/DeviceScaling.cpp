@@ -78,15 +78,10 @@ Vector3 ScaleToDeviceType::MeasureRenderer() const {
     return {size.x / scale.x, size.y / scale.y, size.z};
 }
 
-bool ScaleToDeviceType::IsTablet() {
-    constexpr float MIN_TABLET_SCREEN_SIZE = 6;
-    auto display = Hardware::IDisplay::GetFirst();
-    return display && display->GetPhysicalSize() > MIN_TABLET_SCREEN_SIZE;
-}
-
 void ScaleToDeviceType::ScaleAndPosition() {
     enum Anchor { Top = 1, Bottom = 4, Left = 16, Right = 64 };
-    Vector3 newScale = GetTransform().GetLocalScale() * (IsTablet() ? _tabletScale : _phoneScale);
+    const float scale = Hardware::IDisplay::IsTablet() ? _tabletScale : _phoneScale;
+    const Vector3 newScale = GetTransform().GetLocalScale() * scale;
     GetTransform().SetLocalScale(newScale);
     if (!_renderer) return;
     Vector3 half = Engine::Scale(_startingScale - newScale, _startingRenderBounds) * 0.5f;

@@ -86,7 +86,6 @@ public:
     void OnCreated() override;
 
     void ScaleAndPosition();
-    static bool IsTablet();
 
 private:
     Engine::Vector3 MeasureRenderer() const;
