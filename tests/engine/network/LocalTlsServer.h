@@ -37,7 +37,6 @@ private:
             char request[4096];
             SSL_read(session, request, sizeof request);
             SSL_write(session, reply.data(), reply.size());
-            SSL_shutdown(session);
         }
         SSL_free(session);
         close(connection);
