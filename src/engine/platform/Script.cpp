@@ -23,7 +23,7 @@ namespace {
 constexpr Input::Pointer FirstFinger = -100;
 constexpr float TapSeconds = 0.05f;
 /// How long a person looks for an object that isn't there yet.
-constexpr float SearchSeconds = 60;
+constexpr float SearchSeconds = 300;
 
 constexpr std::pair<std::string_view, Key> KeyNames[] = {
     {"Back", Key::Back}, {"Left", Key::Left}, {"Right", Key::Right},  {"Up", Key::Up},
@@ -257,7 +257,11 @@ Routine Script::PlayFumble(Command command) {
     std::vector<Routine> fingers;
     for (Input::Pointer i = 0; i < 5; ++i)
         fingers.push_back(Fumble(FirstFinger - i, Time::UnscaledNow() + command.seconds));
-    return MoveTogether(std::move(fingers));
+    Routine moves = MoveTogether(std::move(fingers));
+    co_await std::move(moves);
+    // Nobody knows what they did, so nothing of it can be expected.
+    std::lock_guard lock(_mutex);
+    _logged.clear();
 }
 
 Routine Script::PlayKey(Command command) {
