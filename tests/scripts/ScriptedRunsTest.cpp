@@ -35,6 +35,7 @@ struct Damage {
     const char* File;
     /// Missing when there is none.
     const char* Text;
+    const char* Scene;
     const char* Script;
 };
 
@@ -58,25 +59,25 @@ TEST_P(DamagedContentTest, LeavesAClearErrorAndAProgramThatAnswers) {
     LinkContent(content);
     std::filesystem::remove(content / GetParam().File);
     if (GetParam().Text) Files::Replace(content / GetParam().File, GetParam().Text);
-    Files::Replace(folder / "script.txt", "# Options: --size 320x240 --scene Savanna\n" + std::string(GetParam().Script));
-    PlayedScript run(folder / "script.txt", {"--content", content});
+    Files::Replace(folder / "script.txt", GetParam().Script);
+    PlayedScript run(folder / "script.txt",
+                     {"--content", content, "--size", "320x240", "--scene", GetParam().Scene});
     EXPECT_EQ(run.Status, 0) << run.GetLog();
 }
 
 INSTANTIATE_TEST_SUITE_P(All, DamagedContentTest,
-                         testing::Values(Damage{"Scenes/Friend.json", nullptr, R"(
-        expect "View SAVANNA: Opened" 4
-        tap @LionButton
-        expect "The view FRIEND can't be displayed" 1
-        wait 0.5
-        tap @OceanButton
-        expect "View OCEAN: Opened" 3)"},
-                                         Damage{"Screens/Start.json", nullptr, R"(
+                         testing::Values(Damage{"Scenes/FunFacts.json", nullptr, "Initialization", R"(
+        expect "View MAIN_MENU: Opened" 4
+        wait 8
+        tap @ElephantMarker
+        expect "The view FUN_FACTS can't be displayed" 10
+        expect "View COLORING_MINIGAME: Opened" 3)"},
+                                         Damage{"Screens/Start.json", nullptr, "Savanna", R"(
         expect "View SAVANNA: Opened" 4
         tap @OceanButton
         expect "has no clip" 0.1
         expect "View OCEAN: Opened" 3)"},
-                                         Damage{"XML/Flow.xml", "<flow>", R"(
+                                         Damage{"XML/Flow.xml", "<flow>", "Initialization", R"(
         expect "The flow graph" 1
         wait 1
         shot closed)"}),

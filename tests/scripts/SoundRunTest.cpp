@@ -92,23 +92,5 @@ TEST(SoundRunTest, EverySecondIsAsLoudAsItShouldBe) {
     EXPECT_THAT(recording.FindLevels("SFX/DrumRollEnd.ogg", 1), AreAbout({1}));
 }
 
-/// The loudest sample between two seconds of a sound.
-float FindPeak(const AudioClip& sound, double from, double to) {
-    auto place = [&](double seconds) { return static_cast<std::size_t>(seconds * sound.GetRate()) * 2; };
-    float peak = 0;
-    for (float sample : sound.GetSamples().subspan(place(from), place(to - from)))
-        peak = std::max(peak, std::abs(sample));
-    return peak;
-}
-
-TEST(GalleryTest, TheLionIsHeardOnceItIsTapped) {
-    PlayedScript run(Path(SCRIPTS) / "gallery.txt");
-    auto sound = run.GetSound();
-    ASSERT_TRUE(sound);
-    EXPECT_EQ(FindPeak(*sound, 0, 1), 0);
-    EXPECT_GT(FindPeak(*sound, 1.1, 1.6), 0.1f);
-    EXPECT_LT(FindPeak(*sound, 1.1, 1.6), 1);
-}
-
 }  // namespace
 }  // namespace Engine

@@ -2,6 +2,7 @@
 
 #include "engine/frame/ClipPlayer.h"
 #include "engine/frame/Tween.h"
+#include "toolkit/cameras/CameraManager.h"
 
 namespace SampleScreens {
 
@@ -22,8 +23,13 @@ void PopIn::OpenView(const TablePtr&) {
     });
 }
 
+void SampleView::OnFirstFrame() {
+    if (auto* setup = Vexly::Cameras::CameraManager::GetInstance().GetCameraSetup())
+        setup->RefreshCamerasForScene(GetName());
+}
+
 void Register() {
-    Types::Register<PopIn>();
+    Types::Register<PopIn, SampleView>();
 }
 
 }  // namespace SampleScreens

@@ -2,7 +2,7 @@
 
 #include "flow_ui/flow/ViewComponent.h"
 
-/// The screens that stand in for the game's own until those are there.
+/// What the screens of several samples are made of.
 namespace SampleScreens {
 
 /// Its object grows out of nothing when the screen opens. A clip player beside it plays after that.
@@ -14,6 +14,12 @@ public:
 
 private:
     float _seconds = 0.5f;
+};
+
+/// Gives a sample's scene the camera layout of a view with its name, as the game's screens have it.
+class SampleView : public Engine::Component {
+public:
+    void OnFirstFrame() override;
 };
 
 void Register();

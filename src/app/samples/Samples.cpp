@@ -3,27 +3,21 @@
 #include "app/samples/BookSample.h"
 #include "app/samples/CanvasSample.h"
 #include "app/samples/DeviceSample.h"
-#include "app/samples/Gallery.h"
 #include "app/samples/LocalesSample.h"
 #include "app/samples/MovingSample.h"
 #include "app/samples/PaintingSample.h"
 #include "app/samples/SampleScreens.h"
 #include "app/samples/ScrollSample.h"
 #include "app/samples/SoundSample.h"
-#include "app/samples/StartUpSample.h"
-#include "app/samples/TouchSample.h"
 
 void Samples::Register() {
     BookSample::Register();
     CanvasSample::Register();
     DeviceSample::Register();
-    Gallery::Register();
     LocalesSample::Register();
     MovingSample::Register();
     PaintingSample::Register();
     SampleScreens::Register();
     ScrollSample::Register();
     SoundSample::Register();
-    StartUpSample::Register();
-    TouchSample::Register();
 }

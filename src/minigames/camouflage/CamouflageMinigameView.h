@@ -2,8 +2,8 @@
 
 #include "minigames/camouflage/CamouflageMinigameItem.h"
 #include "minigames/camouflage/SearchCountHint.h"
-#include "minigames/camouflage/SearchCountTray.h"
 #include "minigames/camouflage/SearchCountView.h"
+#include "minigames/common/SearchCountTray.h"
 
 namespace Vexly::Gameplay {
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "minigames/camouflage/SearchCountTray.h"
 #include "minigames/common/CustomMinigameView.h"
+#include "minigames/common/SearchCountTray.h"
 #include "minigames/sounds/AnimalSoundsContext.h"
 
 namespace Vexly::Gameplay {
