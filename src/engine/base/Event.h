@@ -1,16 +1,20 @@
 #pragma once
 
+#include <algorithm>
 #include <array>
+#include <bit>
 #include <cstring>
 #include <functional>
+#include <limits>
+#include <map>
 #include <memory>
-#include <vector>
+#include <set>
 
 #include "engine/base/Ref.h"
 
 namespace Engine {
 
-/// Names a handler that has no object and member function of its own.
+/// Names a handler.
 using HandlerId = std::uint64_t;
 
 /// The one list of callbacks. Handlers run in the order they were added, over the list as it stood when the
@@ -39,18 +43,23 @@ public:
     /// Takes away one of the handlers that equal this one, the latest first.
     template <class T, class Base>
     void Remove(T* target, void (Base::*operation)(Args...)) {
-        RemoveKey(KeyOf(target, operation));
+        if (!_handlers) return;
+        const Key key = KeyOf(target, operation);
+        auto after = _handlers->ids.upper_bound({key, std::numeric_limits<HandlerId>::max()});
+        if (after != _handlers->ids.begin() && std::prev(after)->first == key)
+            Remove(std::prev(after)->second);
     }
 
     /// For functions without an object; with an owner they die with it.
     HandlerId Add(Function function, const Tracked* owner = nullptr) {
         if (!function) return 0;
-        static HandlerId lastId = 0;
-        HandlerId id = ++lastId;
-        Append({std::move(function), KeyOf(id), LifeToken(owner), owner != nullptr});
-        return id;
+        return Append({std::move(function), {}, LifeToken(owner), owner != nullptr});
     }
-    void Remove(HandlerId id) { RemoveKey(KeyOf(id)); }
+    void Remove(HandlerId id) {
+        if (!_handlers || !_handlers->all.contains(id)) return;
+        Handlers& handlers = Writable();
+        Erase(handlers, handlers.all.find(id));
+    }
 
     /// Replaces all handlers.
     Event& operator=(Function function) {
@@ -62,17 +71,14 @@ public:
 
     bool HasHandlers() const {
         if (!_handlers) return false;
-        for (const Handler& handler : *_handlers) {
-            if (handler.IsAlive()) return true;
-        }
-        return false;
+        return std::ranges::any_of(_handlers->all, [](const auto& entry) { return entry.second.IsAlive(); });
     }
     explicit operator bool() const { return HasHandlers(); }
 
     void operator()(Args... args) const {
         auto snapshot = _handlers;
         if (!snapshot) return;
-        for (const Handler& handler : *snapshot) {
+        for (const auto& [id, handler] : snapshot->all) {
             if (handler.IsAlive()) handler.function(args...);
         }
     }
@@ -87,7 +93,11 @@ private:
 
         bool IsAlive() const { return !hasOwner || life.IsAlive(); }
     };
-    using Handlers = std::vector<Handler>;
+    struct Handlers {
+        /// Later ones have higher numbers.
+        std::map<HandlerId, Handler> all;
+        std::set<std::pair<Key, HandlerId>> ids;
+    };
 
     template <class T, class Operation>
     static Key KeyOf(T* target, Operation operation) {
@@ -96,11 +106,6 @@ private:
         Key key{};
         std::memcpy(key.data(), &object, sizeof object);
         std::memcpy(key.data() + sizeof object, &operation, sizeof operation);
-        return key;
-    }
-    static Key KeyOf(HandlerId id) {
-        Key key{};
-        std::memcpy(key.data() + sizeof(void*), &id, sizeof id);
         return key;
     }
 
@@ -112,19 +117,22 @@ private:
             _handlers = std::make_shared<Handlers>(*_handlers);
         return *_handlers;
     }
-    void Append(Handler handler) {
+    HandlerId Append(Handler handler) {
+        static HandlerId lastId = 0;
         Handlers& handlers = Writable();
-        std::erase_if(handlers, [](const Handler& old) { return !old.IsAlive(); });
-        handlers.push_back(std::move(handler));
+        // Looking each time would take long where there are many.
+        if (std::has_single_bit(handlers.all.size())) EraseDead(handlers);
+        handlers.ids.emplace(handler.key, ++lastId);
+        handlers.all.emplace_hint(handlers.all.end(), lastId, std::move(handler));
+        return lastId;
     }
-    void RemoveKey(const Key& key) {
-        if (!_handlers) return;
-        Handlers& handlers = Writable();
-        for (auto it = handlers.rbegin(); it != handlers.rend(); ++it) {
-            if (it->key != key) continue;
-            handlers.erase(std::next(it).base());
-            return;
-        }
+    static auto Erase(Handlers& handlers, typename std::map<HandlerId, Handler>::iterator place) {
+        handlers.ids.erase({place->second.key, place->first});
+        return handlers.all.erase(place);
+    }
+    static void EraseDead(Handlers& handlers) {
+        for (auto place = handlers.all.begin(); place != handlers.all.end();)
+            place = place->second.IsAlive() ? std::next(place) : Erase(handlers, place);
     }
 
     std::shared_ptr<Handlers> _handlers;
