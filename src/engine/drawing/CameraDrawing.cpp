@@ -117,8 +117,8 @@ bool IsScreenWanted(const std::vector<Camera*>& cameras) {
 
 void DrawParts(RenderTexture& target, const std::vector<CameraView>& views,
                const std::vector<PixelRect>& parts) {
-    RenderTexture::Use use(target);
     for (const PixelRect& part : parts) {
+        RenderTexture::Use use(target, part);
         for (const CameraView& view : views) DrawPart(view, part);
     }
 }

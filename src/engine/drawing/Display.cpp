@@ -5,6 +5,8 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdlib>
+#include <string_view>
+#include <utility>
 
 #include "engine/base/Errors.h"
 #include "engine/device/Screen.h"
@@ -24,7 +26,9 @@ struct State {
     int windowWidth = 0;
     int windowHeight = 0;
     std::unique_ptr<RenderTexture> screen;
-    std::uint64_t shownVersion = 0;
+    bool isWindowLost = true;
+    /// Without a graphics chip, pictures reach the window from memory in a tenth of the time.
+    bool isDrawnInMemory = false;
 };
 
 /// Never destroyed: the drawing library may be gone by then.
@@ -37,25 +41,66 @@ void CheckSdl(bool isDone, const char* action) {
     if (!isDone) throw InvalidOperationError(std::string(action) + ": " + SDL_GetError());
 }
 
+SDL_Window* CreateWindow(const Options& options, Uint32 flags) {
+    SDL_Window* window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED,
+                                          SDL_WINDOWPOS_CENTERED, options.width, options.height, flags);
+    CheckSdl(window, "No window can be opened");
+    return window;
+}
+
+bool IsDrawnInMemory() {
+    std::string_view driver = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    SDL_DisplayMode mode;
+    return driver.starts_with("llvmpipe") && SDL_GetDesktopDisplayMode(0, &mode) == 0 &&
+           mode.format == SDL_PIXELFORMAT_RGB888;
+}
+
 void OpenWindow(State& state, const Options& options) {
     if (options.isHeadless) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
+    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
     CheckSdl(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0, "No display can be opened");
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
-    Uint32 flags = SDL_WINDOW_OPENGL | (options.isHeadless ? 0u : Uint32{SDL_WINDOW_RESIZABLE});
-    state.window = SDL_CreateWindow(options.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
-                                    options.width, options.height, flags);
-    CheckSdl(state.window, "No window can be opened");
-    CheckSdl(SDL_GL_CreateContext(state.window), "Drawing can't begin");
+    // The drawing library stays when the first window goes.
+    CheckSdl(SDL_GL_LoadLibrary(nullptr) == 0, "Drawing can't begin");
+    Uint32 flags = options.isHeadless ? 0u : Uint32{SDL_WINDOW_RESIZABLE | SDL_WINDOW_HIDDEN};
+    state.window = CreateWindow(options, flags | SDL_WINDOW_OPENGL);
+    SDL_GLContext context = SDL_GL_CreateContext(state.window);
+    CheckSdl(context, "Drawing can't begin");
+    state.isDrawnInMemory =
+        !options.isHeadless && IsDrawnInMemory() && SDL_GL_MakeCurrent(nullptr, context) == 0;
+    if (state.isDrawnInMemory) {
+        SDL_DestroyWindow(state.window);
+        state.window = CreateWindow(options, flags);
+    }
+    SDL_ShowWindow(state.window);
 }
 
 PixelRect GetPlaceInWindow(const State& state) {
     int left = (state.windowWidth - Screen::Width) / 2;
     int bottom = (state.windowHeight - Screen::Height) / 2;
     return {left, bottom, left + Screen::Width, bottom + Screen::Height};
+}
+
+void ShowFromMemory(const State& state, const std::vector<PixelRect>& changes, bool isWindowLost) {
+    const SDL_Surface* surface = SDL_GetWindowSurface(state.window);
+    // One that has another size by now is going to tell so.
+    if (!surface || surface->w != state.windowWidth || surface->h != state.windowHeight) return;
+    int rowLength = surface->pitch / 4;
+    PixelRect place = GetPlaceInWindow(state);
+    std::vector<SDL_Rect> parts;
+    if (isWindowLost) parts.push_back({0, 0, surface->w, surface->h});
+    for (const PixelRect& change : changes) {
+        int left = place.left + change.left;
+        int top = surface->h - place.bottom - change.top;
+        auto* corner = static_cast<std::uint32_t*>(surface->pixels) + top * rowLength + left;
+        state.screen->CopyToMemory(change, corner, rowLength);
+        parts.push_back({left, top, change.Width(), change.Height()});
+    }
+    SDL_UpdateWindowSurfaceRects(state.window, parts.data(), static_cast<int>(parts.size()));
 }
 
 }  // namespace
@@ -114,19 +159,24 @@ void SetWatched(bool isWatched) {
 
 void Show() {
     State& state = GetState();
-    if (!state.isOpen || state.shownVersion == GetScreen().GetVersion()) return;
-    state.shownVersion = state.screen->GetVersion();
+    if (!state.isOpen) return;
+    std::vector<PixelRect> changes = GetScreen().TakeChanges();
+    bool isLost = std::exchange(state.isWindowLost, false);
+    if (isLost) changes = {state.screen->GetBorders()};
+    if (changes.empty()) return;
     if (state.isHeadless) {
         // Without a window's swap nothing tells the driver that a frame is over, and it would keep them all.
         glFinish();
-        return;
+    } else if (state.isDrawnInMemory) {
+        ShowFromMemory(state, changes, isLost);
+    } else {
+        state.screen->CopyToWindow(GetPlaceInWindow(state));
+        SDL_GL_SwapWindow(state.window);
     }
-    state.screen->CopyToWindow(GetPlaceInWindow(state));
-    SDL_GL_SwapWindow(state.window);
 }
 
 void Refresh() {
-    GetState().shownVersion = 0;
+    GetState().isWindowLost = true;
 }
 
 }  // namespace Engine::Display

@@ -2,3 +2,5 @@
 
 // For the source files of this folder alone.
 #include <GLES3/gl3.h>
+// After the first, whose types it uses.
+#include <GLES2/gl2ext.h>

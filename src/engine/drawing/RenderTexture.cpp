@@ -64,12 +64,24 @@ void RenderTexture::CopyToWindow(const PixelRect& place) {
                       GL_COLOR_BUFFER_BIT, GL_NEAREST);
 }
 
-RenderTexture::Use::Use(RenderTexture& target) {
+void RenderTexture::CopyToMemory(const PixelRect& part, void* pixels, int rowLength) {
+    Prepare();
+    glBindFramebuffer(GL_FRAMEBUFFER, _frame);
+    glPixelStorei(GL_PACK_ROW_LENGTH, rowLength);
+    glPixelStorei(GL_PACK_REVERSE_ROW_ORDER_ANGLE, GL_TRUE);
+    glReadPixels(part.left, part.bottom, part.Width(), part.Height(), GL_BGRA_EXT, GL_UNSIGNED_BYTE, pixels);
+    glPixelStorei(GL_PACK_REVERSE_ROW_ORDER_ANGLE, GL_FALSE);
+    glPixelStorei(GL_PACK_ROW_LENGTH, 0);
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+}
+
+RenderTexture::Use::Use(RenderTexture& target, const PixelRect& part) {
     if (!Display::IsOpen()) throw InvalidOperationError("Nothing can be drawn before the display is open");
     glGetIntegerv(GL_FRAMEBUFFER_BINDING, &_previousFrame);
     glGetIntegerv(GL_VIEWPORT, _previousViewport);
     target.Prepare();
     target.DrawnOver();
+    AddPart(target._changes, part);
     glBindFramebuffer(GL_FRAMEBUFFER, target._frame);
     glViewport(0, 0, target.GetWidth(), target.GetHeight());
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <utility>
+
 #include "engine/base/Matrix.h"
 #include "engine/drawing/Texture.h"
 
@@ -28,7 +30,9 @@ public:
     /// Directs all drawing here for as long as it exists.
     class Use {
     public:
-        explicit Use(RenderTexture& target);
+        explicit Use(RenderTexture& target) : Use(target, target.GetBorders()) {}
+        /// Nothing outside of this part is going to change.
+        Use(RenderTexture& target, const PixelRect& part);
         ~Use();
         Use(const Use&) = delete;
         Use& operator=(const Use&) = delete;
@@ -38,13 +42,20 @@ public:
         int _previousViewport[4];
     };
 
+    PixelRect GetBorders() const { return {0, 0, GetWidth(), GetHeight()}; }
+    /// What was drawn on since the last call.
+    std::vector<PixelRect> TakeChanges() { return std::exchange(_changes, {}); }
     /// Around the place the window gets black.
     void CopyToWindow(const PixelRect& place);
+    /// Writes a part as windows keep their pixels in memory: four bytes for each, blue first, from the top
+    /// row on. A row of the window has so many.
+    void CopyToMemory(const PixelRect& part, void* pixels, int rowLength);
 
 private:
     void Prepare();
 
     Depth _depth;
+    std::vector<PixelRect> _changes;
     unsigned _frame = 0;
     unsigned _depthBuffer = 0;
 };
