@@ -63,6 +63,30 @@ std::uint64_t LookOf(const Renderer& renderer) {
     return print.Get();
 }
 
+/// Where a part of the material's main texture may be seen.
+PixelRect FindTexels(const Camera& camera, const Seen& seen, const PixelRect& part) {
+    const Material& material = *seen.renderer->GetSharedMaterial();
+    Vector2 scale = material.GetTextureScale(Shader::MainTexture);
+    if (seen.renderer->GetMesh() != Mesh::Quad().get() || scale.x > 1 || scale.y > 1) return seen.place;
+    auto texture = material.GetMainTexture();
+    float width = static_cast<float>(texture->GetWidth()) * scale.x;
+    float height = static_cast<float>(texture->GetHeight()) * scale.y;
+    // A texel more on each side, as colours are mixed with those beside them.
+    auto place = [](int texel, float size) { return static_cast<float>(texel) / size - 0.5f; };
+    Bounds area{{place(part.left - 1, width), place(part.bottom - 1, height)},
+                {place(part.right + 1, width), place(part.top + 1, height)}};
+    return camera.FindOnTarget(area.Transformed(seen.toCamera)).Inside(seen.place);
+}
+
+void Describe(const Camera& camera, const Seen& seen, Picture& picture) {
+    std::uint64_t look = LookOf(*seen.renderer);
+    picture.push_back({look, seen.place});
+    auto texture = seen.renderer->GetSharedMaterial()->GetMainTexture();
+    if (!texture) return;
+    for (const Texture::Edit& edit : texture->GetEdits())
+        picture.push_back({Version::Join(look, edit.number), FindTexels(camera, seen, edit.part)});
+}
+
 }  // namespace
 
 CameraView LookThrough(Camera& camera) {
@@ -79,7 +103,7 @@ CameraView LookThrough(Camera& camera) {
         if (place.IsEmpty()) continue;
         float distance = Dot(renderer->GetDrawingPlace() - position, forward);
         seen.push_back({renderer, material->GetQueue(), std::lround(distance * StepsPerUnit),
-                        renderer->GetSortingOrder(), seen.size(), place});
+                        renderer->GetSortingOrder(), seen.size(), place, toCamera});
     }
     std::ranges::sort(seen, {}, &Seen::Turn);
     return {camera, std::move(seen)};
@@ -89,7 +113,7 @@ Picture Describe(const std::vector<CameraView>& views) {
     Picture picture;
     for (const CameraView& view : views) {
         picture.push_back({LookOf(*view.camera), view.camera->GetBorders()});
-        for (const Seen& seen : view.seen) picture.push_back({LookOf(*seen.renderer), seen.place});
+        for (const Seen& seen : view.seen) Describe(*view.camera, seen, picture);
     }
     return picture;
 }

@@ -18,6 +18,7 @@ struct Seen {
     std::size_t age;
     /// Where it may be on the target.
     PixelRect place;
+    Matrix toCamera;
 
     auto Turn() const { return std::tuple(queue, -distance, sortingOrder, age); }
 };

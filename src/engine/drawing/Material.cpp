@@ -76,7 +76,9 @@ std::uint64_t Material::GetVersion() const {
     std::uint64_t version = _version.GetNumber();
     for (const auto& [name, value] : _values) {
         const auto* slot = std::get_if<TextureSlot>(&value);
-        if (slot && slot->texture) version = Version::Join(version, slot->texture->GetVersion());
+        if (!slot || !slot->texture) continue;
+        version = Version::Join(version, name == Shader::MainTexture ? slot->texture->GetBaseVersion()
+                                                                     : slot->texture->GetVersion());
     }
     return version;
 }

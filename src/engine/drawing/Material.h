@@ -58,7 +58,8 @@ public:
     void Set(std::string_view name, MaterialValue value);
 
     bool Shows(const Texture& texture) const;
-    /// Changes with what drawing with the material shows, its textures' pixels included.
+    /// Changes with what drawing with the material shows, its textures' pixels included, but for the main
+    /// texture's edits.
     std::uint64_t GetVersion() const;
 
 private:

@@ -10,6 +10,9 @@ namespace Engine {
 
 namespace {
 
+/// Looking for each of more takes longer than drawing the whole picture now and then.
+constexpr std::size_t MostEdits = 30;
+
 int ChannelsOf(TextureKind kind) {
     return kind == TextureKind::Rgba ? 4 : kind == TextureKind::Rgb ? 3 : 1;
 }
@@ -35,6 +38,12 @@ Texture::~Texture() {
     LeaveCard();
 }
 
+void Texture::ChangeAll() {
+    _version.Change();
+    _baseVersion = GetVersion();
+    _edits.clear();
+}
+
 void Texture::PutAside() {
     if (!_read) return;
     LeaveCard();
@@ -51,7 +60,7 @@ TextureKind Texture::GetKind() const {
 
 void Texture::SetWrap(TextureWrap wrap) {
     _wrap = wrap;
-    _version.Change();
+    ChangeAll();
 }
 
 void Texture::SetFilter(TextureFilter filter) {
@@ -59,7 +68,7 @@ void Texture::SetFilter(TextureFilter filter) {
     _filter = filter;
     // What is on the graphics card lacks the smaller pictures.
     if (_handle) EditImage();
-    _version.Change();
+    ChangeAll();
 }
 
 Color32 Texture::GetPixel(int x, int y) const {
@@ -106,15 +115,20 @@ Image& Texture::EditImage() {
     GetImage();
     _read = nullptr;
     _isImageNewer = true;
-    _version.Change();
+    ChangeAll();
     return _image;
 }
 
 Image& Texture::EditPart(const PixelRect& part) {
     GetImage();
     _read = nullptr;
-    if (!_isImageNewer) AddPart(_newerParts, part.Inside({0, 0, GetWidth(), GetHeight()}));
+    PixelRect inside = part.Inside({0, 0, GetWidth(), GetHeight()});
+    if (!_isImageNewer) AddPart(_newerParts, inside);
     _version.Change();
+    _edits.push_back({GetVersion(), inside});
+    // Such pixels are also seen away from their own place.
+    bool isSpread = _wrap == TextureWrap::Repeat || _filter == TextureFilter::Mipmapped;
+    if (isSpread || _edits.size() > MostEdits) ChangeAll();
     return _image;
 }
 
@@ -135,7 +149,7 @@ bool Texture::LoadImage(const Bytes& file) {
 
 void Texture::DrawnOver() {
     LeavePixelsOnCard();
-    _version.Change();
+    ChangeAll();
 }
 
 void Texture::TakeRead(Image picture) {

@@ -69,6 +69,16 @@ public:
 
     /// Changes with what drawing with the texture shows.
     std::uint64_t GetVersion() const { return _version.GetNumber(); }
+
+    /// A part that got new pixels. No two edits have the same number.
+    struct Edit {
+        std::uint64_t number;
+        PixelRect part;
+    };
+    /// All that has changed since the texture had its base version.
+    const std::vector<Edit>& GetEdits() const { return _edits; }
+    std::uint64_t GetBaseVersion() const { return _baseVersion; }
+
     /// For drawing: puts the texture into one of the graphics card's places.
     void Bind(int unit) const;
 
@@ -78,6 +88,7 @@ protected:
     unsigned GetHandle() const;
 
 private:
+    void ChangeAll();
     void LeaveCard();
     void ReadPicture() const;
     void Upload() const;
@@ -93,6 +104,8 @@ private:
     TextureFilter _filter = TextureFilter::Smooth;
     bool _isMostlyDrawn = false;
     Version _version;
+    std::uint64_t _baseVersion = _version.GetNumber();
+    std::vector<Edit> _edits;
     mutable unsigned _handle = 0;
     mutable bool _isImageNewer = true;
     /// Where pixels are newer than on the graphics card, unless all of them may be.

@@ -91,9 +91,12 @@ TEST_F(CameraTest, WhatIsDrawnAgainInPartEqualsAWholePicture) {
     upper.SetOrthographic(false);
     upper.SetCullingMask({8});
     std::vector<MeshRenderer*> squares;
+    std::vector<std::shared_ptr<Texture>> papers;
     for (int i = 0; i < 16; ++i) {
         squares.push_back(&AddSquare({}, 10, Red, i % 5 ? "Vexly/Unlit Transparent" : "Unlit/Opaque"));
-        squares.back()->GetMaterial()->SetMainTexture(grain);
+        auto paper = std::make_shared<Texture>(32, 32);
+        squares.back()->GetMaterial()->SetMainTexture(i % 4 ? grain : papers.emplace_back(paper));
+        squares.back()->GetMaterial()->SetTextureScale(Shader::MainTexture, {1, i % 3 ? 1 : 0.6f});
         squares.back()->GetObject().SetLayer(i % 3 ? 0 : 8);
     }
     for (int step = 0; step < 200; ++step) {
@@ -103,6 +106,14 @@ TEST_F(CameraTest, WhatIsDrawnAgainInPartEqualsAWholePicture) {
             square.GetTransform().SetLocalEuler({pick(-60, 60), 0, pick(0, 90)});
             square.SetSortingOrder(static_cast<int>(chance() % 3));
             square.SetEnabled(chance() % 4);
+        }
+        for (int strokes = step % 3; strokes > 0; --strokes) {
+            int x = static_cast<int>(chance() % 29);
+            int y = static_cast<int>(chance() % 29);
+            Texture& paper = *papers[chance() % papers.size()];
+            Image& picture = paper.EditPart({x, y, x + 3, y + 3});
+            for (int i = 0; i < 9; ++i)
+                picture.Set(x + i % 3, y + i / 3, Color32(Color{pick(0, 1), 1, 0, 1}));
         }
         Play(1);
         auto inPart = Display::GetScreen().GetPixels();
