@@ -51,6 +51,7 @@ State& GetState() {
 constexpr std::size_t BlockSize = 1024;
 
 void MixVoice(State& state, const PlacedVoice& placed, std::span<float> mix) {
+    if (!placed.voice->IsPlaying() && placed.voice->IsAtRest()) return;
     std::array<float, 2 * BlockSize> samples;
     auto stereo = std::span(samples).first(mix.size());
     std::ranges::fill(stereo, 0.0f);
