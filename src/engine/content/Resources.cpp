@@ -7,6 +7,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/MainThread.h"
 #include "engine/content/Json.h"
+#include "engine/content/SceneLoader.h"
 #include "engine/content/SceneReader.h"
 
 namespace Engine::Resources {
@@ -160,6 +161,7 @@ std::vector<std::shared_ptr<void>> GetLoaded(std::type_index type) {
 }
 
 void Clear() {
+    SceneLoader::Clear();
     for (const auto& [path, object] : std::exchange(GetCache().objects, {})) {
         if (object) DestroyNow(*object);
     }

@@ -1,5 +1,8 @@
 #include "engine/content/SceneLoader.h"
 
+#include <algorithm>
+#include <utility>
+
 #include "engine/base/Log.h"
 #include "engine/base/Try.h"
 #include "engine/base/Workers.h"
@@ -30,6 +33,12 @@ std::vector<std::string> ReadOrder() {
         for (const Value& name : **list) names.push_back(name.Get<std::string>());
     }
     return names;
+}
+
+/// Scenes that are being read, and those that nobody has asked for yet.
+std::vector<std::shared_ptr<SceneLoad>>& Unopened() {
+    static std::vector<std::shared_ptr<SceneLoad>> loads;
+    return loads;
 }
 
 }  // namespace
@@ -78,39 +87,70 @@ void SceneLoader::Prepare(const std::vector<SceneObject*>& objects) {
     for (const SceneTask& task : FindTasks(objects)) Workers::Run(task.work, task.done);
 }
 
-std::shared_ptr<SceneLoad> SceneLoader::LoadAsync(std::string name, LoadMode mode) {
+std::shared_ptr<SceneLoad> SceneLoader::LoadAsync(const std::string& name, LoadMode mode) {
+    auto ahead = std::ranges::find_if(
+        Unopened(), [&](const auto& load) { return load->_name == name && !load->_mode; });
+    auto load = ahead == Unopened().end() ? Read(name) : *ahead;
+    load->_mode = mode;
+    if (load->_isRead) Workers::Run([] {}, [=] { Open(*load); });
+    return load;
+}
+
+void SceneLoader::ReadAhead(const std::string& name) {
+    if (std::ranges::find(Unopened(), name, &SceneLoad::_name) == Unopened().end()) Read(name);
+}
+
+std::shared_ptr<SceneLoad> SceneLoader::Read(const std::string& name) {
     auto load = std::make_shared<SceneLoad>();
+    load->_name = name;
+    Unopened().push_back(load);
     auto document = std::make_shared<Value>();
-    auto problem = std::make_shared<std::string>();
     auto read = [=] {
         try {
             *document = ReadDocument(name);
         } catch (const Error& error) {
-            *problem = error.what();
+            load->_problem = error.what();
         }
-    };
-    auto prepare = [=] {
-        auto roots = ReadRoots(name, *document);
-        auto tasks = FindTasks(roots);
-        float share = 1 / static_cast<float>(tasks.size() + 1);
-        for (const SceneTask& task : tasks) {
-            Workers::Run(task.work, [=] {
-                load->_progress += share;
-                task.done();
-            });
-        }
-        Workers::Run([] {},
-                     [=] {
-                         load->_isDone = true;
-                         load->_scene = Open(name, mode, roots);
-                     });
     };
     Workers::Run(read, [=] {
-        if (problem->empty()) return prepare();
-        load->_isDone = true;
-        Log::Error("The scene \"" + name + "\" can't be loaded: " + *problem);
+        if (load->_problem.empty()) ReadObjects(load, *document);
+        Workers::Run([] {}, [=] {
+            load->_isRead = true;
+            if (load->_mode) Open(*load);
+        });
     });
     return load;
+}
+
+void SceneLoader::ReadObjects(const std::shared_ptr<SceneLoad>& load, const Value& document) {
+    load->_roots = ReadRoots(load->_name, document);
+    auto tasks = FindTasks(load->_roots);
+    float share = 1 / static_cast<float>(tasks.size() + 1);
+    for (const SceneTask& task : tasks) {
+        Workers::Run(task.work, [=] {
+            load->_progress += share;
+            task.done();
+        });
+    }
+}
+
+void SceneLoader::Open(SceneLoad& load) {
+    std::erase_if(Unopened(), [&](const auto& other) { return other.get() == &load; });
+    load._isDone = true;
+    if (load._problem.empty())
+        load._scene = Open(load._name, *load._mode, std::exchange(load._roots, {}));
+    else
+        Log::Error("The scene \"" + load._name + "\" can't be loaded: " + load._problem);
+}
+
+std::vector<SceneObject*> SceneLoader::GetUnopened() {
+    std::vector<SceneObject*> roots;
+    for (const auto& load : Unopened()) roots.insert(roots.end(), load->_roots.begin(), load->_roots.end());
+    return roots;
+}
+
+void SceneLoader::Clear() {
+    Unopened().clear();
 }
 
 }  // namespace Engine

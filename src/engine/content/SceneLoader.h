@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -26,8 +27,15 @@ public:
 
 private:
     friend class SceneLoader;
-    bool _isDone = false;
+    std::string _name;
+    /// None while nobody wants to see the scene.
+    std::optional<LoadMode> _mode;
+    /// Until the scene is open.
+    std::vector<SceneObject*> _roots;
+    std::string _problem;
+    bool _isRead = false;
     float _progress = 0;
+    bool _isDone = false;
     Ref<Scene> _scene;
 };
 
@@ -44,7 +52,13 @@ public:
     /// can't be loaded; then the other scenes stay.
     static Scene* Load(std::string_view name, LoadMode mode);
     /// Reads on other threads; the objects appear in a later frame, when all tasks are done.
-    static std::shared_ptr<SceneLoad> LoadAsync(std::string name, LoadMode mode);
+    static std::shared_ptr<SceneLoad> LoadAsync(const std::string& name, LoadMode mode);
+    /// Begins with a scene that will be loaded soon.
+    static void ReadAhead(const std::string& name);
+    /// Objects that were read and are in no scene yet.
+    static std::vector<SceneObject*> GetUnopened();
+    /// Forgets what was begun, as Resources::Clear.
+    static void Clear();
 
     /// Starts what these objects need, for those that will have to appear at once.
     static void Prepare(const std::vector<SceneObject*>& objects);
@@ -61,6 +75,9 @@ public:
     static std::string GetNameAt(int buildIndex);
 
 private:
+    static std::shared_ptr<SceneLoad> Read(const std::string& name);
+    static void ReadObjects(const std::shared_ptr<SceneLoad>& load, const Value& document);
+    static void Open(SceneLoad& load);
     static std::vector<SceneTask> FindTasks(const std::vector<SceneObject*>& roots);
     static Scene* Open(std::string_view name, LoadMode mode, const std::vector<SceneObject*>& roots);
 };

@@ -56,6 +56,8 @@ bool IsAwaited(const Renderer& renderer) {
 
 void PutUnshownAside() {
     auto renderers = FindComponents<Renderer>(Inactive::Included);
+    for (const SceneObject* root : SceneLoader::GetUnopened())
+        root->CollectBelow(renderers, Inactive::Included);
     for (const auto& loaded : Resources::GetLoaded(typeid(Texture))) {
         auto& texture = *static_cast<Texture*>(loaded.get());
         if (!IsShown(texture, renderers)) texture.PutAside();

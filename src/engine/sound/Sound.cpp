@@ -6,6 +6,7 @@
 
 #include "engine/base/Workers.h"
 #include "engine/content/Resources.h"
+#include "engine/content/SceneLoader.h"
 #include "engine/objects/Fields.h"
 #include "engine/objects/Scene.h"
 #include "engine/sound/AudioSource.h"
@@ -48,7 +49,10 @@ private:
 /// Templates stay as long as the program, and would keep all their sounds in memory.
 void PutUnheardSoundsAside() {
     ClipFinder finder;
-    for (Component* component : FindComponents<Component>(Inactive::Included)) component->Fields(finder);
+    auto components = FindComponents<Component>(Inactive::Included);
+    for (const SceneObject* root : SceneLoader::GetUnopened())
+        root->CollectBelow(components, Inactive::Included);
+    for (Component* component : components) component->Fields(finder);
     for (const auto& loaded : Resources::GetLoaded(typeid(AudioClip))) {
         auto& clip = *static_cast<AudioClip*>(loaded.get());
         if (!finder.Found.contains(&clip)) clip.PutAside();

@@ -101,6 +101,7 @@ bool FlowManager::TriggerAction(const std::string& actionKey, const TablePtr& pa
 
     if (IsIgnoringTouches) SetHandlingTouches(false);
     _change = {action, onViewDisplayed, loadingMode, node->Key, _change.Number + 1};
+    ReadAhead(action);
     CloseViews(allParameters);
     _isTriggeringAction = false;
     return true;
@@ -147,6 +148,13 @@ void FlowManager::CheckForQueuedActions() {
     if (IsOutdated(change) && !IsBusy()) return;
     const ViewNode* node = GetCurrentViewNode();
     if (_graph.Options.ClearActionQueue || (node && node->ClearActionQueue)) _queuedActions.clear();
+}
+
+void FlowManager::ReadAhead(const ActionNode& action) const {
+    const ViewNode* node = FindViewNode(action.GetDestination());
+    bool isOpen = node && IsViewOnTheStack(node->Key) && !action.Reload;
+    // A loading screen first makes room in memory.
+    if (node && !isOpen && !action.Loading) Engine::SceneLoader::ReadAhead(node->Name);
 }
 
 void FlowManager::CloseViews(const TablePtr& parameters) {

@@ -130,6 +130,8 @@ private:
     void ReplayQueuedActions();
     void CheckForQueuedActions();
 
+    /// Begins with the view that this action leads to, so that it is there when it is wanted.
+    void ReadAhead(const ActionNode& action) const;
     void CloseViews(const Engine::TablePtr& parameters);
     void Close(View& view, ViewStep step, const Engine::TablePtr& parameters);
     void Open(View& view, ViewStep step, const Engine::TablePtr& parameters);

@@ -63,7 +63,10 @@ Routine FlowManager::DisplayView(Change change, TablePtr parameters) {
     while (IsBusy() || _isReplaying) co_await NextFrame{};
     // A view can call for the next change before its own is finished. The last one looks after what waits.
     if (--_unfinishedChanges == 0) CheckForQueuedActions();
-    if (NeedsLoadingScreen(_graph, GetCurrentViewNode())) _stage->Covers.PrepareLoadingScreen();
+    const ViewNode* node = GetCurrentViewNode();
+    if (NeedsLoadingScreen(_graph, node)) _stage->Covers.PrepareLoadingScreen();
+    // A film, for example, leads to one screen only.
+    if (const ActionNode* next = node ? FindAction(node->DefaultAction, node) : nullptr) ReadAhead(*next);
     bool canBeginAnew = !isShown && !destination.empty() && destination != _initialViewKey;
     if (canBeginAnew && !GetCurrentView()) Launch();
 }

@@ -123,8 +123,21 @@ void GlobeCanvas::DrawCircleStart(Vector3 worldPosition, Action callback, bool i
     Vector3 outwards = (worldPosition - m_Globe->GetTransform().GetPosition()).Normalized();
     m_CircleCenterTexturePosition = GetTexturePosition(worldPosition + outwards * HeightAboveGlobe);
     if (!immediately) return m_DrawCircleTimer.Start();
+    const bool isGrowing = m_DrawCircleTimer.IsStarted();
     m_DrawCircleTimer.Stop();
+    // Whoever comes back finds it as it was, and there is nothing to save.
+    if (!isGrowing && IsCirclePainted()) return RunAll(m_OnDrawCircleDone);
     DrawCircleDone();
+}
+
+/// A route reaches its middle from one side only.
+bool GlobeCanvas::IsCirclePainted() const {
+    if (!m_Canvas || !m_CircleBrushTexture || !IsOnGlobe(m_CircleCenterTexturePosition)) return false;
+    const int inside = m_CircleBrushTexture->GetHeight() / 4;
+    const auto x = static_cast<int>(m_CircleCenterTexturePosition.x);
+    const auto y = static_cast<int>(m_CircleCenterTexturePosition.y);
+    auto isPainted = [&](int away) { return m_Canvas->GetCanvasTexture()->GetPixel(x, y + away).r > 200; };
+    return isPainted(inside) && isPainted(-inside);
 }
 
 /// The map is stretched towards the poles, and a circle on the globe is wider there.

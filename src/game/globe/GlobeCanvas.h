@@ -42,6 +42,7 @@ private:
     void DrawPathDone();
     void Paint(Engine::Vector2 start, Engine::Vector2 end, float brushScale);
     void PaintCircle(float brushScale);
+    bool IsCirclePainted() const;
     void SaveCanvas();
 
     void StartLoopingSFX();

@@ -117,6 +117,22 @@ TEST_F(ContentTest, ASceneOnItsWayNeverComesOnceEverythingIsGone) {
     EXPECT_FALSE(Scenes::Find("Late"));
 }
 
+TEST_F(ContentTest, ASceneReadAheadAppearsOnceAndOnlyWhenItIsLoaded) {
+    Content.Write("Scenes/Next.json", R"({"objects": [{"name": "New"}]})");
+    SceneLoader::ReadAhead("Next");
+    SceneLoader::ReadAhead("Next");
+    ASSERT_TRUE(PlayUntil([] { return SceneLoader::GetUnopened().size() == 1; }));
+    Play(3);
+    EXPECT_FALSE(FindObject("New"));
+    const SceneObject* read = SceneLoader::GetUnopened().front();
+    for (bool isFirst : {true, false}) {
+        auto load = SceneLoader::LoadAsync("Next", LoadMode::Single);
+        ASSERT_TRUE(PlayUntil([&] { return load->IsDone(); }));
+        EXPECT_EQ(FindObject("New") == read, isFirst);
+    }
+    EXPECT_TRUE(SceneLoader::GetUnopened().empty());
+}
+
 TEST_F(ContentTest, ATemplateRunsOnlyWhenItIsInstantiated) {
     Content.Write("Prefabs/Picnic.json",
                   R"({"name": "Picnic", "components": [{"type": "Picnic", "guests": 2}]})");

@@ -112,6 +112,10 @@ TEST_F(GlobeAnimalsContextTest, TheMapKeepsItsColoursUntilTheNextStart) {
     auto paint = FindObject("Sphere")->Get<Renderer>()->GetMaterial()->GetMainTexture();
     EXPECT_GT(paint->GetPixel(577, 233).r, 200) << "where the elephant lives";
     EXPECT_LT(paint->GetPixel(100, 233).r, 10);
+    const auto version = paint->GetVersion();
+    Context().DrawCircleAtNextAnimal([&] { isDone = false; }, true);
+    EXPECT_FALSE(isDone);
+    EXPECT_EQ(paint->GetVersion(), version) << "it is there already";
 }
 
 TEST_F(GlobeAnimalsContextTest, TheWholeWorldHasItsColoursInTheEnd) {
