@@ -1,7 +1,7 @@
 #include "minigames/Minigames.h"
 
 #include "engine/objects/Types.h"
-#include "game/menu/Neighbours.h"
+#include "game/Neighbours.h"
 #include "minigames/camouflage/CamouflageMinigameView.h"
 #include "minigames/camouflage/CamouflageSelectionAnimal.h"
 #include "minigames/camouflage/CamouflageSelectionView.h"

@@ -18,10 +18,6 @@ public:
     /// Whether the sprite keeps its proportions within the rectangle.
     bool PreservesAspect() const { return _preservesAspect; }
     void SetPreservesAspect(bool preservesAspect) { _preservesAspect = preservesAspect; }
-    /// Above 0 the quarters of the sprite become corners of this size, and its middle lines are drawn out
-    /// between them: a disc makes a box with round corners.
-    float GetCornerSize() const { return _cornerSize; }
-    void SetCornerSize(float size) { _cornerSize = size; }
 
     const Mesh* GetMesh() const override;
     const Texture* GetTexture() const override { return _sprite ? _sprite->GetTexture().get() : nullptr; }
@@ -41,6 +37,8 @@ private:
 
     std::shared_ptr<Sprite> _sprite;
     bool _preservesAspect = false;
+    /// Above 0 the quarters of the sprite become corners of this size, and its middle lines are drawn out
+    /// between them: a disc makes a box with round corners.
     float _cornerSize = 0;
     mutable Look _shown;
     mutable Mesh _mesh;

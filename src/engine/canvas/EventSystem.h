@@ -14,9 +14,7 @@ public:
     void Fields(FieldVisitor& f) override;
 
     float GetActionsPerSecond() const { return _actionsPerSecond; }
-    void SetActionsPerSecond(float actions) { _actionsPerSecond = actions; }
     float GetRepeatDelay() const { return _repeatDelay; }
-    void SetRepeatDelay(float seconds) { _repeatDelay = seconds; }
 
 private:
     float _actionsPerSecond = 10;

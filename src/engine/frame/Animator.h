@@ -26,9 +26,6 @@ public:
 
     /// Leads into the state in the next frame, from its beginning; of several only the last one counts.
     void SetTrigger(std::string name) { _trigger = std::move(name); }
-    void ResetTrigger(std::string_view name) {
-        if (_trigger == name) _trigger.clear();
-    }
     void SetFloat(const std::string& name, float value) { _floats[name] = value; }
     /// The controller's speed is 1 until it is set, anything else 0.
     float GetFloat(std::string_view name) const;

@@ -17,16 +17,14 @@ constexpr const char* Fallbacks[] = {
     "opentype/noto/NotoSansCJK-Regular.ttc",
 };
 
-Path& GetFolder() {
-    static Path folder = "/usr/share/fonts";
-    return folder;
-}
+/// Where font files lie that aren't named by a full path.
+constexpr const char* Folder = "/usr/share/fonts";
 
 }  // namespace
 
 Font::Font(std::string name, std::vector<Path> files) : _name(std::move(name)), _unopened(std::move(files)) {
     _unopened.insert(_unopened.end(), std::begin(Fallbacks), std::end(Fallbacks));
-    for (Path& file : _unopened) file = GetFolder() / file;
+    for (Path& file : _unopened) file = Folder / file;
     std::ranges::reverse(_unopened);
 }
 
@@ -51,10 +49,6 @@ FontFile* Font::FindFile(char32_t codePoint) const {
 }
 
 namespace Fonts {
-
-void SetFolder(Path folder) {
-    GetFolder() = std::move(folder);
-}
 
 std::shared_ptr<Font> Load(const Path& file) {
     std::vector<Path> files;

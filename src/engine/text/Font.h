@@ -37,9 +37,6 @@ private:
 
 namespace Fonts {
 
-/// Where font files lie that aren't named by a full path. Fonts that exist already keep their files.
-void SetFolder(Path folder);
-
 /// From a font file, or from a ".font" document that names some of the font folder:
 /// {"files": ["truetype/noto/NotoSerif-Regular.ttf"]}.
 std::shared_ptr<Font> Load(const Path& file);

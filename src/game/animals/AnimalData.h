@@ -41,7 +41,6 @@ public:
     const std::shared_ptr<Engine::Texture>& GetUserTexture();
     /// Into the player's files. The picture that this record keeps stays.
     void SetUserTexture(const Engine::Texture& texture);
-    void ReleaseUserTexture() { m_UserTexture = nullptr; }
 
     /// The player's own, else the one that the game brings; none when that is missing.
     std::shared_ptr<Engine::AudioClip> GetSoundEffect() const;

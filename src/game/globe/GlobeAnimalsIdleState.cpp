@@ -1,8 +1,8 @@
 #include "game/globe/GlobeAnimalsIdleState.h"
 
+#include "game/Neighbours.h"
 #include "game/globe/GlobeBillboard.h"
 #include "game/globe/GlobeCameraManager.h"
-#include "game/menu/Neighbours.h"
 #include "game/narrator/VOData.h"
 
 namespace Vexly::Gameplay {

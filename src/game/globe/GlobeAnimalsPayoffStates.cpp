@@ -1,9 +1,9 @@
 #include "game/globe/GlobeAnimalsPayoffStates.h"
 
+#include "game/Neighbours.h"
 #include "game/animals/GameConstants.h"
 #include "game/globe/GlobeBillboard.h"
 #include "game/globe/GlobeCameraManager.h"
-#include "game/menu/Neighbours.h"
 #include "game/narrator/VOData.h"
 #include "localisation_audio/audio/AudioManager.h"
 

@@ -1,8 +1,8 @@
 #include "game/globe/GlobeAnimalsState.h"
 
+#include "game/Neighbours.h"
 #include "game/globe/GlobeBillboard.h"
 #include "game/globe/GlobeCameraManager.h"
-#include "game/menu/Neighbours.h"
 #include "game/narrator/VOData.h"
 #include "toolkit/touch/TouchManager.h"
 

@@ -1,10 +1,10 @@
 #include "game/menu/AnimalsInitializer.h"
 
 #include "engine/base/Log.h"
+#include "game/Neighbours.h"
 #include "game/animals/AnimalDataManager.h"
 #include "game/menu/GenericFunctions.h"
 #include "game/menu/LocaleUpdateInitializer.h"
-#include "game/menu/Neighbours.h"
 #include "game/narrator/CustomVOController.h"
 #include "game/sequence/CustomGameplayController.h"
 #include "game/sequence/Telemetry.h"

@@ -2,8 +2,8 @@
 
 #include "engine/platform/Input.h"
 #include "flow_ui/flow/FlowManager.h"
+#include "game/Neighbours.h"
 #include "game/animals/GameConstants.h"
-#include "game/menu/Neighbours.h"
 #include "game/sequence/MinigameView.h"
 #include "game/sequence/Telemetry.h"
 

@@ -2,12 +2,12 @@
 
 #include "engine/base/Log.h"
 #include "flow_ui/flow/FlowManager.h"
+#include "game/Neighbours.h"
 #include "game/animals/AnimalDataManager.h"
 #include "game/animals/GameConstants.h"
 #include "game/globe/GlobeAnimalsState.h"
 #include "game/globe/GlobeCameraManager.h"
 #include "game/menu/GenericFunctions.h"
-#include "game/menu/Neighbours.h"
 #include "game/narrator/CustomVOController.h"
 #include "game/sequence/GameplayController.h"
 #include "localisation_audio/audio/AudioManager.h"

@@ -1,6 +1,6 @@
 #include "engine/Fixture.h"
 #include "flow_ui/FlowUi.h"
-#include "flow_ui/styles/Stylers.h"
+#include "flow_ui/widgets/Stylers.h"
 
 namespace Vexly::UI::Styles {
 

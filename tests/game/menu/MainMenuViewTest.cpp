@@ -1,7 +1,7 @@
 #include "game/menu/MainMenuView.h"
 
+#include "game/Neighbours.h"
 #include "game/globe/GlobeFixture.h"
-#include "game/menu/Neighbours.h"
 
 namespace Vexly::Gameplay {
 namespace {

@@ -1,4 +1,4 @@
-#include "game/menu/Neighbours.h"
+#include "game/Neighbours.h"
 
 #include "core/saving/SaveManager.h"
 #include "core/utilities/DelayCall.h"

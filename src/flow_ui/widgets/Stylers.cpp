@@ -1,4 +1,4 @@
-#include "flow_ui/styles/Stylers.h"
+#include "flow_ui/widgets/Stylers.h"
 
 #include "core/extensions/ColorExtensions.h"
 
