@@ -19,7 +19,8 @@ namespace Engine {
 ///   tap PLACE
 ///   drag PLACE PLACE SECONDS
 ///   drag2 PLACE PLACE PLACE PLACE SECONDS      two fingers, each from one place to the next
-///   fumble SECONDS             up to five fingers tap, hold and drag wherever chance leads them
+///   fumble SECONDS             up to five fingers tap, hold and drag wherever chance leads them; what
+///                              was logged until then is forgotten
 ///   key NAME                   as in enum Key
 ///   answer BUTTON              presses a button of the device's alert
 ///   leave                      goes to another program and comes back, which takes no time of the run
