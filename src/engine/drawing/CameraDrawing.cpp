@@ -185,7 +185,6 @@ void DrawCameras() {
     for (const auto& texture : textures) pictures.push_back(DrawTarget(*texture, cameras));
     if (IsScreenWanted(cameras)) pictures.push_back(DrawTarget(Display::GetScreen(), cameras));
     LastPictures() = std::move(pictures);
-    Shader::ReleaseCompiler();
 }
 
 }  // namespace Engine

@@ -37,6 +37,9 @@ private:
     }
 };
 
+/// For those who see the picture from far away: each half as large as the one before, down to a single pixel.
+std::vector<Image> MakeSmaller(const Image& image);
+
 /// No graphics card is asked for more, whatever a damaged file promises.
 inline constexpr int LargestImageSide = 8192;
 

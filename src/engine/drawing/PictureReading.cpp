@@ -10,15 +10,20 @@ namespace Engine::PictureReading {
 
 namespace {
 
-/// Its task holds the picture as long as it goes on, however it ends.
+struct Pixels {
+    Image picture;
+    std::vector<Image> smaller;
+};
+
+/// Its task holds the pixels as long as it goes on, however it ends.
 struct Reading {
     const Texture* texture;
-    std::weak_ptr<Image> picture;
+    std::weak_ptr<Pixels> pixels;
 };
 
 std::vector<Reading>& GetReadings() {
     static std::vector<Reading> readings;
-    std::erase_if(readings, [](const Reading& reading) { return reading.picture.expired(); });
+    std::erase_if(readings, [](const Reading& reading) { return reading.pixels.expired(); });
     return readings;
 }
 
@@ -43,9 +48,14 @@ void AddTasks(const std::vector<SceneObject*>& roots, std::vector<SceneTask>& ta
         auto read = texture->GetReader();
         if (!read || !IsShown(*texture, renderers)) continue;
         if (std::ranges::count(readings, texture.get(), &Reading::texture) > 0) continue;
-        auto picture = std::make_shared<Image>();
-        readings.push_back({texture.get(), picture});
-        tasks.push_back({[=] { *picture = read(); }, [=] { texture->TakeRead(std::move(*picture)); }});
+        auto pixels = std::make_shared<Pixels>();
+        readings.push_back({texture.get(), pixels});
+        auto work = [=] {
+            pixels->picture = read();
+            pixels->smaller = MakeSmaller(pixels->picture);
+        };
+        auto done = [=] { texture->TakeRead(std::move(pixels->picture), std::move(pixels->smaller)); };
+        tasks.push_back({work, done});
     }
 }
 

@@ -9,7 +9,8 @@
 
 namespace Engine {
 
-RenderTexture::RenderTexture(int width, int height, Depth depth) : Texture(width, height), _depth(depth) {}
+RenderTexture::RenderTexture(int width, int height, Depth depth)
+    : Texture(ImageSize{width, height}), _depth(depth) {}
 
 RenderTexture::~RenderTexture() {
     if (!Display::IsOpen()) return;
@@ -18,11 +19,16 @@ RenderTexture::~RenderTexture() {
 }
 
 void RenderTexture::Prepare() {
+    bool isBlank = !_frame && !HasImage();
     unsigned picture = GetHandle();
     if (_frame) return;
     glGenFramebuffers(1, &_frame);
     glBindFramebuffer(GL_FRAMEBUFFER, _frame);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, picture, 0);
+    if (isBlank) {
+        glClearColor(0, 0, 0, 0);
+        glClear(GL_COLOR_BUFFER_BIT);
+    }
     if (_depth == Depth::None) return;
     glGenRenderbuffers(1, &_depthBuffer);
     glBindRenderbuffer(GL_RENDERBUFFER, _depthBuffer);

@@ -100,8 +100,6 @@ void Switch(GLenum feature, bool isOn) {
         glDisable(feature);
 }
 
-bool IsCompilerIdle = true;
-
 const Texture& White() {
     static const Texture* white = [] {
         auto* texture = new Texture(1, 1);
@@ -112,10 +110,6 @@ const Texture& White() {
 }
 
 }  // namespace
-
-void Shader::ReleaseCompiler() {
-    if (!std::exchange(IsCompilerIdle, true)) glReleaseShaderCompiler();
-}
 
 const Shader* Shader::Find(std::string_view name) {
     static const bool hasStandard = (AddStandardShaders(), true);
@@ -139,7 +133,6 @@ const MaterialValue* Shader::FindProperty(std::string_view name) const {
 bool Shader::Compile() const {
     if (_isCompiled) return _program != 0;
     _isCompiled = true;
-    IsCompilerIdle = false;
     GLuint program = glCreateProgram();
     AddStage(program, GL_VERTEX_SHADER, VertexStage);
     AddStage(program, GL_FRAGMENT_SHADER, FragmentStage(_source).c_str());

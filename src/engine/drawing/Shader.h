@@ -84,8 +84,6 @@ public:
     };
     /// Makes the graphics card ready to draw meshes with the material. False when it can't be drawn with.
     static bool Bind(const Material& material, const Setup& setup);
-    /// Gives back the megabytes that drivers need to compile, if any shader was compiled since the last call.
-    static void ReleaseCompiler();
 
 private:
     struct Place {

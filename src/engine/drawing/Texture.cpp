@@ -34,6 +34,11 @@ Texture::Texture(ImageSize size, std::function<Image()> read) : _read(std::move(
     _image.height = size.height;
 }
 
+Texture::Texture(ImageSize size) : _isImageStale(true) {
+    _image.width = size.width;
+    _image.height = size.height;
+}
+
 Texture::~Texture() {
     LeaveCard();
 }
@@ -152,9 +157,10 @@ void Texture::DrawnOver() {
     ChangeAll();
 }
 
-void Texture::TakeRead(Image picture) {
+void Texture::TakeRead(Image picture, std::vector<Image> smaller) {
     if (!_isUnread) return;
     _isUnread = false;
+    _smaller = std::move(smaller);
     _image = picture.channels == 4 ? std::move(picture) : picture.WithChannels(4);
     GetHandle();
 }

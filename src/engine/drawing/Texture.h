@@ -44,8 +44,8 @@ public:
     void SetMostlyDrawn() { _isMostlyDrawn = true; }
     /// How the picture is read, on any thread; none once it is in memory.
     std::function<Image()> GetReader() const { return _isUnread ? _read : nullptr; }
-    /// Takes over what that gave, and brings it to the graphics card.
-    void TakeRead(Image picture);
+    /// Takes over what that gave, with smaller pictures of it, and brings it to the graphics card.
+    void TakeRead(Image picture, std::vector<Image> smaller);
     /// Gives back the memory of a picture that can be read again and was never changed.
     void PutAside();
 
@@ -83,21 +83,28 @@ public:
     void Bind(int unit) const;
 
 protected:
+    /// Its pixels are only on the graphics card.
+    explicit Texture(ImageSize size);
     /// The graphics card has newer pixels than `_image`.
     void DrawnOver();
     unsigned GetHandle() const;
+    /// Whether there are pixels here, too.
+    bool HasImage() const { return !_image.bytes.empty(); }
 
 private:
     void ChangeAll();
     void LeaveCard();
     void ReadPicture() const;
     void Upload() const;
+    void UploadSmaller() const;
     void UploadParts() const;
     void ReadBack() const;
     void LeavePixelsOnCard() const;
 
     std::string _name;
     mutable Image _image;
+    /// Already made for the graphics card.
+    mutable std::vector<Image> _smaller;
     std::function<Image()> _read;
     mutable bool _isUnread = false;
     TextureWrap _wrap = TextureWrap::Clamp;

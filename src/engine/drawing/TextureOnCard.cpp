@@ -21,37 +21,11 @@ PixelFormat FormatOf(int channels) {
     return {GL_R8, GL_RED};
 }
 
-/// Each pixel is the mean of four. What is left over at an odd border is left out.
-Image Halve(const Image& image) {
-    Image half(std::max(image.width / 2, 1), std::max(image.height / 2, 1), image.channels);
-    const int nextColumn = image.width > 1 ? image.channels : 0;
-    for (int y = 0; y < half.height; ++y) {
-        const std::uint8_t* lower = image.At(0, 2 * y);
-        const std::uint8_t* upper = image.At(0, std::min(2 * y + 1, image.height - 1));
-        std::uint8_t* mean = half.At(0, y);
-        for (int x = 0; x < half.width; ++x) {
-            for (int i = 0; i < image.channels; ++i, ++lower, ++upper, ++mean) {
-                int sum = lower[0] + lower[nextColumn] + upper[0] + upper[nextColumn];
-                *mean = static_cast<std::uint8_t>((sum + 2) / 4);
-            }
-            lower += nextColumn;
-            upper += nextColumn;
-        }
-    }
-    return half;
-}
-
-/// Software drivers would first have to compile programs that do the same.
-void UploadSmaller(const Image& image) {
+/// What is empty gets its pixels later.
+void UploadLevel(int level, const Image& image) {
     PixelFormat format = FormatOf(image.channels);
-    Image smaller;
-    const Image* last = &image;
-    for (int level = 1; last->width > 1 || last->height > 1; ++level) {
-        smaller = Halve(*last);
-        last = &smaller;
-        glTexImage2D(GL_TEXTURE_2D, level, format.stored, smaller.width, smaller.height, 0, format.given,
-                     GL_UNSIGNED_BYTE, smaller.bytes.data());
-    }
+    glTexImage2D(GL_TEXTURE_2D, level, format.stored, image.width, image.height, 0, format.given,
+                 GL_UNSIGNED_BYTE, image.bytes.empty() ? nullptr : image.bytes.data());
 }
 
 }  // namespace
@@ -89,25 +63,30 @@ void Texture::Bind(int unit) const {
 }
 
 void Texture::Upload() const {
-    GetImage();
+    if (_isUnread) ReadPicture();
     _isImageNewer = false;
     _newerParts.clear();
-    PixelFormat format = FormatOf(_image.channels);
     glBindTexture(GL_TEXTURE_2D, _handle);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
     // Told that smaller pictures will follow, drivers don't take memory twice.
     int smallerCount = std::bit_width(static_cast<unsigned>(std::max(_image.width, _image.height)));
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL,
                     _filter == TextureFilter::Mipmapped ? smallerCount : 0);
-    glTexImage2D(GL_TEXTURE_2D, 0, format.stored, _image.width, _image.height, 0, format.given,
-                 GL_UNSIGNED_BYTE, _image.bytes.empty() ? nullptr : _image.bytes.data());
-    if (_filter == TextureFilter::Mipmapped && !_image.bytes.empty()) UploadSmaller(_image);
+    UploadLevel(0, _image);
+    if (_filter == TextureFilter::Mipmapped && !_image.bytes.empty()) UploadSmaller();
     if (_isMostlyDrawn && _image.channels == 4) LeavePixelsOnCard();
     if (_image.channels != 1) return;
     // Alpha alone draws white.
     for (GLenum color : {GL_TEXTURE_SWIZZLE_R, GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B})
         glTexParameteri(GL_TEXTURE_2D, color, GL_ONE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_A, GL_RED);
+}
+
+/// Drivers can make them, too, but would first have to compile programs for it.
+void Texture::UploadSmaller() const {
+    if (_smaller.empty()) _smaller = MakeSmaller(_image);
+    int level = 0;
+    for (const Image& image : std::exchange(_smaller, {})) UploadLevel(++level, image);
 }
 
 void Texture::UploadParts() const {
@@ -125,6 +104,8 @@ void Texture::UploadParts() const {
 void Texture::ReadBack() const {
     _isImageStale = false;
     _image.bytes.resize(static_cast<std::size_t>(_image.width) * static_cast<std::size_t>(_image.height) * 4);
+    // Nothing was drawn yet.
+    if (!_handle) return;
     GLint current = 0;
     glGetIntegerv(GL_FRAMEBUFFER_BINDING, &current);
     GLuint frame = 0;
