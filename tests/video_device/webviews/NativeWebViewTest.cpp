@@ -28,6 +28,7 @@ protected:
     ~NativeWebViewTest() override {
         Engine::Application::UrlOpened.Clear();
         Engine::DeviceInfo::SetNetwork(Engine::NetworkState::Lan);
+        Engine::Input::SetMultiTouchEnabled(true);
         NativeWebViewTelemetry::PrivacyPolicyUrl.clear();
     }
 
