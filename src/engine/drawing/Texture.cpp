@@ -23,13 +23,22 @@ int Fold(int place, int size, TextureWrap wrap) {
     return rest < 0 ? rest + size : rest;
 }
 
+/// A picture in a file may have fewer channels than its texture.
+std::function<Image()> ReadingRgba(std::function<Image()> read) {
+    return [read = std::move(read)] {
+        Image picture = read();
+        return picture.channels == 4 ? std::move(picture) : picture.WithChannels(4);
+    };
+}
+
 }  // namespace
 
 Texture::Texture(int width, int height, TextureKind kind) : _image(width, height, ChannelsOf(kind)) {}
 
 Texture::Texture(Image image) : _image(std::move(image)) {}
 
-Texture::Texture(ImageSize size, std::function<Image()> read) : _read(std::move(read)), _isUnread(true) {
+Texture::Texture(ImageSize size, std::function<Image()> read)
+    : _read(ReadingRgba(std::move(read))), _isUnread(true) {
     _image.width = size.width;
     _image.height = size.height;
 }
@@ -161,15 +170,14 @@ void Texture::TakeRead(Image picture, std::vector<Image> smaller) {
     if (!_isUnread) return;
     _isUnread = false;
     _smaller = std::move(smaller);
-    _image = picture.channels == 4 ? std::move(picture) : picture.WithChannels(4);
+    _image = std::move(picture);
     GetHandle();
 }
 
 void Texture::ReadPicture() const {
     _isUnread = false;
     try {
-        Image picture = _read();
-        _image = picture.channels == 4 ? std::move(picture) : picture.WithChannels(4);
+        _image = _read();
     } catch (const Error& error) {
         Log::Exception("Texture \"" + _name + "\"", error);
         _image = Image(_image.width, _image.height);

@@ -83,6 +83,20 @@ TEST_F(TextureTest, APictureShownMuchSmallerIsMixedFromAllItsPixels) {
     }
 }
 
+TEST_F(TextureTest, APictureWithoutAlphaIsSeenFromFarAwayToo) {
+    RenderTexture target(1, 1);
+    Texture texture(ImageSize{4, 4}, [] {
+        Image image(4, 4, 3);
+        std::ranges::fill(image.bytes, std::uint8_t{90});
+        return image;
+    });
+    texture.SetFilter(TextureFilter::Mipmapped);
+    Image picture = texture.GetReader()();
+    texture.TakeRead(picture, MakeSmaller(picture));
+    target.Copy(texture);
+    EXPECT_EQ(target.GetPixel(0, 0), (Color32{90, 90, 90}));
+}
+
 TEST_F(TextureTest, ChangesOfPartsReachTheScreenOneByOneAndTogether) {
     RenderTexture target(8, 8);
     Texture texture(8, 8);
