@@ -1,6 +1,7 @@
 #include "engine/drawing/Image.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace Engine {
 
@@ -46,7 +47,11 @@ void Image::Set(int x, int y, Color32 color) {
     if (channels == 4) p[3] = color.a;
 }
 
-Image Image::WithChannels(int wanted) const {
+Image Image::WithChannels(int wanted) && {
+    return wanted == channels ? std::move(*this) : std::as_const(*this).WithChannels(wanted);
+}
+
+Image Image::WithChannels(int wanted) const& {
     if (wanted == channels) return *this;
     Image result(width, height, wanted);
     for (int y = 0; y < height; ++y) {

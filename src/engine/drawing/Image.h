@@ -28,7 +28,8 @@ struct Image {
     /// Colour is white where there is only alpha.
     Color32 Get(int x, int y) const;
     void Set(int x, int y, Color32 color);
-    Image WithChannels(int wanted) const;
+    Image WithChannels(int wanted) const&;
+    Image WithChannels(int wanted) &&;
 
 private:
     std::size_t Offset(int x, int y) const {

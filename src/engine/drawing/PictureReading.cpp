@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Workers.h"
 #include "engine/content/Resources.h"
 #include "engine/drawing/Renderer.h"
 #include "engine/objects/Scene.h"
@@ -54,7 +55,11 @@ void AddTasks(const std::vector<SceneObject*>& roots, std::vector<SceneTask>& ta
             pixels->picture = read();
             pixels->smaller = MakeSmaller(pixels->picture);
         };
-        auto done = [=] { texture->TakeRead(std::move(pixels->picture), std::move(pixels->smaller)); };
+        auto done = [=] {
+            texture->TakeRead(std::move(pixels->picture), std::move(pixels->smaller));
+            // That took long enough: drawing it is for the next frame.
+            Workers::Run([] {}, [pixels] {});
+        };
         tasks.push_back({work, done});
     }
 }

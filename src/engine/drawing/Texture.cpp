@@ -26,8 +26,7 @@ int Fold(int place, int size, TextureWrap wrap) {
 /// A picture in a file may have fewer channels than its texture.
 std::function<Image()> ReadingRgba(std::function<Image()> read) {
     return [read = std::move(read)] {
-        Image picture = read();
-        return picture.channels == 4 ? std::move(picture) : picture.WithChannels(4);
+        return read().WithChannels(4);
     };
 }
 
@@ -121,8 +120,13 @@ void Texture::SetPixels(std::span<const Color32> pixels) {
 
 const Image& Texture::GetImage() const {
     if (_isUnread) ReadPicture();
-    if (_isImageStale) ReadBack();
+    if (_isImageStale) _image = ReadBack();
+    _isImageStale = false;
     return _image;
+}
+
+Image Texture::CopyImage() const {
+    return _isImageStale ? ReadBack() : GetImage();
 }
 
 Image& Texture::EditImage() {
@@ -146,8 +150,8 @@ Image& Texture::EditPart(const PixelRect& part) {
     return _image;
 }
 
-void Texture::SetImage(const Image& image) {
-    EditImage() = image.WithChannels(_image.channels);
+void Texture::SetImage(Image image) {
+    EditImage() = std::move(image).WithChannels(_image.channels);
 }
 
 bool Texture::LoadImage(const Bytes& file) {

@@ -58,12 +58,14 @@ public:
     void SetPixels(std::span<const Color32> pixels);
 
     const Image& GetImage() const;
+    /// For who keeps it: what was drawn stays on the graphics card alone.
+    Image CopyImage() const;
     /// To change many pixels at once. The texture counts as changed by this call.
     Image& EditImage();
     /// To change pixels of one part alone, which costs less to draw afterwards.
     Image& EditPart(const PixelRect& part);
     /// Takes over the pixels and the size of a picture, and keeps its own kind.
-    void SetImage(const Image& image);
+    void SetImage(Image image);
     /// Takes over a PNG or JPEG file. A damaged one is logged and leaves the texture with 0 x 0 pixels.
     bool LoadImage(const Bytes& file);
 
@@ -98,7 +100,7 @@ private:
     void Upload() const;
     void UploadSmaller() const;
     void UploadParts() const;
-    void ReadBack() const;
+    Image ReadBack() const;
     void LeavePixelsOnCard() const;
 
     std::string _name;

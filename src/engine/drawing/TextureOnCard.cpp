@@ -101,11 +101,10 @@ void Texture::UploadParts() const {
     if (_filter == TextureFilter::Mipmapped) glGenerateMipmap(GL_TEXTURE_2D);
 }
 
-void Texture::ReadBack() const {
-    _isImageStale = false;
-    _image.bytes.resize(static_cast<std::size_t>(_image.width) * static_cast<std::size_t>(_image.height) * 4);
+Image Texture::ReadBack() const {
+    Image image(_image.width, _image.height);
     // Nothing was drawn yet.
-    if (!_handle) return;
+    if (!_handle) return image;
     GLint current = 0;
     glGetIntegerv(GL_FRAMEBUFFER_BINDING, &current);
     GLuint frame = 0;
@@ -113,9 +112,10 @@ void Texture::ReadBack() const {
     glBindFramebuffer(GL_FRAMEBUFFER, frame);
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, _handle, 0);
     glPixelStorei(GL_PACK_ALIGNMENT, 1);
-    glReadPixels(0, 0, _image.width, _image.height, GL_RGBA, GL_UNSIGNED_BYTE, _image.bytes.data());
+    glReadPixels(0, 0, image.width, image.height, GL_RGBA, GL_UNSIGNED_BYTE, image.bytes.data());
     glBindFramebuffer(GL_FRAMEBUFFER, static_cast<GLuint>(current));
     glDeleteFramebuffers(1, &frame);
+    return image;
 }
 
 }  // namespace Engine

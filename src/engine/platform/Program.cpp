@@ -137,9 +137,9 @@ int PlayProgram(const RunOptions& options) {
     ApplyDeviceSettings(options);
     std::unique_ptr<Script> script = OpenScript(options);
     OpenDevices(options);
-    // Pictures come and go: the memory of one that is gone goes back to the system at once. The display is
-    // quicker to open without this.
-    mallopt(M_MMAP_THRESHOLD, 128 * 1024);
+    // Pictures come and go: the memory of a large one that is gone goes back to the system at once. The display
+    // is quicker to open without this.
+    mallopt(M_MMAP_THRESHOLD, 1024 * 1024);
     OpenFirstScene(options);
     int status = 0;
     try {

@@ -26,7 +26,7 @@ void WaitForFiles() {
 
 void PlayerPictures::Save(const Path& folder, const std::string& name, const Texture& picture) {
     WaitForFiles();
-    Writing() = std::async(std::launch::async, [folder, name, image = picture.GetImage()] {
+    Writing() = std::async(std::launch::async, [folder, name, image = picture.CopyImage()] {
         Try("Saving the picture " + name, [&] {
             Files::CreateFolder(folder);
             Files::Replace(folder / name, EncodePng(image));

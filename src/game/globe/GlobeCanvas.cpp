@@ -54,12 +54,13 @@ void GlobeCanvas::Initialize() {
     m_DrawCircleTimer.OnUpdate = [this] { DrawCircleUpdate(); };
     m_DrawCircleTimer.OnDone = [this] { DrawCircleDone(); };
     if (!m_Canvas) return;
-    auto paint = Drawing::Canvas::CreateCanvasTexture(CANVAS_TEXTURE_SIZE, CANVAS_TEXTURE_SIZE);
-    m_Canvas->SetCanvasTexture(paint);
     auto saved = PlayerPictures::Load(GameConstants::GetGlobeDrawingTexturePath(),
                                       GameConstants::GLOBE_DRAWING_TEXTURE_NAME);
     if (saved && saved->GetWidth() == CANVAS_TEXTURE_SIZE && saved->GetHeight() == CANVAS_TEXTURE_SIZE)
-        paint->SetImage(saved->GetImage());
+        m_Canvas->ContinuePainting(saved);
+    else
+        m_Canvas->SetCanvasTexture(
+            Drawing::Canvas::CreateCanvasTexture(CANVAS_TEXTURE_SIZE, CANVAS_TEXTURE_SIZE));
     GetMaterial()->SetTextureScale(Shader::MainTexture, DRAWING_TEXTURE_TILING);
     SaveManager& saves = SaveManager::GetInstance();
     saves.AddEncryptedKey(GameConstants::SAVE_MANAGER_WORLD_MAP_ALPHA_KEY);

@@ -50,9 +50,9 @@ void Canvas::OnCreated() {
     }
     SwitchBrushMode(_brushMode);
     EnableBrushRotation(_rotateBrush);
-    if (ShouldAutomaticallyCreateCanvasTexture)
-        _renderTexture = CreateCanvasTexture(CanvasSize, Height ? Height : CanvasSize);
-    UpdateCanvasRenderTexture();
+    SetCanvasTexture(ShouldAutomaticallyCreateCanvasTexture
+                         ? CreateCanvasTexture(CanvasSize, Height ? Height : CanvasSize)
+                         : _renderTexture);
 }
 
 std::shared_ptr<Engine::Texture> Canvas::CreateCanvasTexture(int width, int height) {
@@ -60,16 +60,16 @@ std::shared_ptr<Engine::Texture> Canvas::CreateCanvasTexture(int width, int heig
 }
 
 void Canvas::SetCanvasTexture(std::shared_ptr<Engine::Texture> texture) {
-    _renderTexture = std::move(texture);
-    UpdateCanvasRenderTexture();
+    ContinuePainting(std::move(texture));
+    Clear();
 }
 
-void Canvas::UpdateCanvasRenderTexture() {
+void Canvas::ContinuePainting(std::shared_ptr<Engine::Texture> texture) {
+    _renderTexture = std::move(texture);
     if (!_canvasCamera) return;
     _canvasCamera->SetTexture(_renderTexture);
     if (Renderer && Renderer->GetMaterial())
         Renderer->GetMaterial()->SetTexture(TexturePropertyName, _renderTexture);
-    Clear();
 }
 
 void Canvas::Clear(Engine::Color color) {

@@ -40,6 +40,8 @@ public:
     const std::shared_ptr<Engine::Texture>& GetCanvasTexture() const { return _renderTexture; }
     /// Shows it and clears it.
     void SetCanvasTexture(std::shared_ptr<Engine::Texture> texture);
+    /// Shows a picture that was painted before, and goes on with it.
+    void ContinuePainting(std::shared_ptr<Engine::Texture> texture);
     Engine::Color GetCanvasColor() const { return _canvasColor; }
     /// Counts from the next time that the canvas is cleared.
     void SetCanvasColor(Engine::Color color) { _canvasColor = color; }
@@ -88,8 +90,6 @@ protected:
     CanvasCamera* GetCanvasCamera() const { return _canvasCamera.get(); }
 
 private:
-    void UpdateCanvasRenderTexture();
-
     std::unique_ptr<CanvasCamera> _canvasCamera;
     std::shared_ptr<Engine::Texture> _renderTexture;
     Engine::Color _canvasColor = Engine::Color::White;
