@@ -40,6 +40,10 @@ void RegisterGameTypes() {
                             MainMenuDebugButtons, ResetPopup, ResourcePool, SplashView>();
     RegisterHintTypes();
     RegisterGlobeTypes();
+    CustomVOAnimation::FindCorner = [] {
+        const MinigameData* minigame = GameplayController::GetInstance().GetCurrentMinigameData();
+        return minigame ? minigame->VOAnchor : VOAnchorPositions::BOTTOM_LEFT;
+    };
 }
 
 }  // namespace Vexly::Gameplay

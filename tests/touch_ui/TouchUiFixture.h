@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/content/Json.h"
 #include "engine/content/SceneReader.h"
+#include "engine/files/Json.h"
 #include "engine/files/TemporaryFolder.h"
 #include "toolkit/cameras/CameraManager.h"
 #include "toolkit/touch/TouchFixture.h"

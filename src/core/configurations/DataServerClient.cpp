@@ -10,8 +10,8 @@
 #include "core/utilities/Busy.h"
 #include "engine/base/Time.h"
 #include "engine/base/Try.h"
+#include "engine/base/Url.h"
 #include "engine/device/Application.h"
-#include "engine/network/Url.h"
 
 namespace Vexly::Configurations {
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/content/Resources.h"
-#include "engine/device/Application.h"
 
 namespace Engine {
 
@@ -17,7 +16,7 @@ std::map<std::string, AssetCatalogue::Provider>& GetProviders() {
 LoadedAssets Provide(std::type_index type, bool wantsAll, const AssetLocation& location) {
     AssetRequest request{type, wantsAll, location, {}};
     for (const std::string& bundle : location.Bundles)
-        request.Bundles.emplace_back(Application::AssetsFolder / bundle);
+        request.Bundles.emplace_back(Resources::GetRoot() / bundle);
     auto provider = GetProviders().find(location.Provider);
     if (provider == GetProviders().end()) throw KeyNotFoundError("There is no provider " + location.Provider);
     return provider->second(request);

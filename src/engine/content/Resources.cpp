@@ -6,9 +6,9 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/MainThread.h"
-#include "engine/content/Json.h"
 #include "engine/content/SceneLoader.h"
 #include "engine/content/SceneReader.h"
+#include "engine/files/Json.h"
 
 namespace Engine::Resources {
 

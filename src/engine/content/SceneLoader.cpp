@@ -6,9 +6,9 @@
 #include "engine/base/Log.h"
 #include "engine/base/Try.h"
 #include "engine/base/Workers.h"
-#include "engine/content/Json.h"
 #include "engine/content/Resources.h"
 #include "engine/content/SceneReader.h"
+#include "engine/files/Json.h"
 #include "engine/objects/Lifecycle.h"
 
 namespace Engine {
@@ -88,8 +88,8 @@ void SceneLoader::Prepare(const std::vector<SceneObject*>& objects) {
 }
 
 std::shared_ptr<SceneLoad> SceneLoader::LoadAsync(const std::string& name, LoadMode mode) {
-    auto ahead = std::ranges::find_if(
-        Unopened(), [&](const auto& load) { return load->_name == name && !load->_mode; });
+    auto ahead = std::ranges::find_if(Unopened(),
+                                      [&](const auto& load) { return load->_name == name && !load->_mode; });
     auto load = ahead == Unopened().end() ? Read(name) : *ahead;
     load->_mode = mode;
     if (load->_isRead) Workers::Run([] {}, [=] { Open(*load); });
@@ -114,10 +114,11 @@ std::shared_ptr<SceneLoad> SceneLoader::Read(const std::string& name) {
     };
     Workers::Run(read, [=] {
         if (load->_problem.empty()) ReadObjects(load, *document);
-        Workers::Run([] {}, [=] {
-            load->_isRead = true;
-            if (load->_mode) Open(*load);
-        });
+        Workers::Run([] {},
+                     [=] {
+                         load->_isRead = true;
+                         if (load->_mode) Open(*load);
+                     });
     });
     return load;
 }

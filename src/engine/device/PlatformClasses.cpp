@@ -1,9 +1,9 @@
 #include "engine/base/Log.h"
+#include "engine/base/Url.h"
 #include "engine/device/Application.h"
 #include "engine/device/DeviceClasses.h"
 #include "engine/device/DeviceInfo.h"
 #include "engine/device/Preferences.h"
-#include "engine/network/Url.h"
 
 namespace Engine {
 

@@ -4,8 +4,8 @@
 
 #include "engine/base/Log.h"
 #include "engine/base/Value.h"
-#include "engine/content/Json.h"
 #include "engine/device/CheckedFile.h"
+#include "engine/files/Json.h"
 
 namespace Engine::Preferences {
 

@@ -1,6 +1,5 @@
 #include "engine/drawing/Drawing.h"
 
-#include "engine/content/Json.h"
 #include "engine/content/Resources.h"
 #include "engine/drawing/Camera.h"
 #include "engine/drawing/CameraDrawing.h"
@@ -11,6 +10,7 @@
 #include "engine/drawing/PictureReading.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/drawing/SpriteFile.h"
+#include "engine/files/Json.h"
 #include "engine/frame/FrameLoop.h"
 #include "engine/objects/Types.h"
 

@@ -1,9 +1,9 @@
 #include "engine/drawing/MaterialFile.h"
 
 #include "engine/base/Log.h"
-#include "engine/content/Json.h"
 #include "engine/content/Resources.h"
 #include "engine/drawing/RenderTexture.h"
+#include "engine/files/Json.h"
 
 namespace Engine {
 

@@ -1,7 +1,7 @@
 #include "engine/drawing/SpriteFile.h"
 
-#include "engine/content/Json.h"
 #include "engine/content/Resources.h"
+#include "engine/files/Json.h"
 #include "engine/objects/Fields.h"
 
 namespace Engine {

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Value.h"
-#include "engine/content/Json.h"
+#include "engine/files/Json.h"
 #include "engine/text/FontFile.h"
 
 namespace Engine {

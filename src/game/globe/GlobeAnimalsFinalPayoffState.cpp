@@ -5,10 +5,10 @@
 #include "engine/content/Resources.h"
 #include "engine/frame/Tween.h"
 #include "flow_ui/flow/FlowManager.h"
+#include "game/Telemetry.h"
 #include "game/animals/GameConstants.h"
 #include "game/globe/GlobeBillboard.h"
 #include "game/globe/GlobeCameraManager.h"
-#include "game/sequence/Telemetry.h"
 #include "localisation_audio/audio/AudioManager.h"
 
 namespace Vexly::Gameplay {

@@ -2,12 +2,12 @@
 
 #include "engine/base/Log.h"
 #include "game/Neighbours.h"
+#include "game/Telemetry.h"
 #include "game/animals/AnimalDataManager.h"
 #include "game/menu/GenericFunctions.h"
 #include "game/menu/LocaleUpdateInitializer.h"
 #include "game/narrator/CustomVOController.h"
 #include "game/sequence/CustomGameplayController.h"
-#include "game/sequence/Telemetry.h"
 #include "localisation_audio/audio/AudioManager.h"
 #include "toolkit/cameras/CameraManager.h"
 

@@ -3,9 +3,9 @@
 #include "engine/platform/Input.h"
 #include "flow_ui/flow/FlowManager.h"
 #include "game/Neighbours.h"
+#include "game/Telemetry.h"
 #include "game/animals/GameConstants.h"
 #include "game/sequence/MinigameView.h"
-#include "game/sequence/Telemetry.h"
 
 namespace Vexly::Gameplay {
 

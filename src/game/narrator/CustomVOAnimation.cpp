@@ -6,7 +6,6 @@
 #include "core/services/IHardwareService.h"
 #include "engine/base/Log.h"
 #include "game/narrator/NarratorButton.h"
-#include "game/sequence/GameplayController.h"
 
 namespace Vexly::Gameplay {
 
@@ -105,8 +104,7 @@ void CustomVOAnimation::Display() {
 }
 
 void CustomVOAnimation::ChooseCorner() {
-    const MinigameData* minigame = GameplayController::GetInstance().GetCurrentMinigameData();
-    const VOAnchorPositions corner = minigame ? minigame->VOAnchor : VOAnchorPositions::BOTTOM_LEFT;
+    const VOAnchorPositions corner = FindCorner();
     Transform& figure = GetAssetAnimation()->GetTransform();
     const Vector3 oldHiddenPlace = m_HiddenAnchor->GetTransform().GetPosition();
     const bool isHidden = figure.GetPosition() == oldHiddenPlace;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <vector>
 
 #include "engine/objects/Fields.h"
@@ -28,6 +29,11 @@ struct TipMiniGameAnchor {
 class CustomVOAnimation : public VOAnimation {
 public:
     enum class eVisibleState { SHOWING, HIDDEN };
+
+    /// What is being played decides where the narrator doesn't stand in the way.
+    inline static std::function<VOAnchorPositions()> FindCorner = [] {
+        return VOAnchorPositions::BOTTOM_LEFT;
+    };
 
     void Fields(Engine::FieldVisitor& f) override;
     void OnFirstFrame() override;

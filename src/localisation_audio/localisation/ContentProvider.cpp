@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/base/Errors.h"
-#include "engine/content/Json.h"
 #include "engine/content/Resources.h"
 #include "engine/culture/Unicode.h"
+#include "engine/files/Json.h"
 #include "engine/xml/Xml.h"
 
 namespace Vexly::Localization::IO {

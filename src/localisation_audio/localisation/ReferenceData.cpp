@@ -4,8 +4,8 @@
 
 #include "core/extensions/IDictionaryExtensions.h"
 #include "engine/base/Try.h"
-#include "engine/content/Json.h"
 #include "engine/content/Resources.h"
+#include "engine/files/Json.h"
 
 namespace Vexly::Localization::Locales {
 

@@ -4,11 +4,11 @@
 
 #include "core/configurations/ConfigurationManager.h"
 #include "engine/base/Random.h"
+#include "game/Telemetry.h"
 #include "game/animals/GameConstants.h"
 #include "game/menu/GenericFunctions.h"
 #include "game/narrator/VOData.h"
 #include "game/sequence/GameAssetLoader.h"
-#include "game/sequence/Telemetry.h"
 #include "localisation_audio/audio/AudioManager.h"
 
 namespace Vexly::Gameplay {

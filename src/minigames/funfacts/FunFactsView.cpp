@@ -1,12 +1,12 @@
 #include "minigames/funfacts/FunFactsView.h"
 
 #include "engine/base/Random.h"
+#include "game/Telemetry.h"
 #include "game/animals/AnimalDataManager.h"
 #include "game/animals/GameConstants.h"
 #include "game/narrator/CustomVOController.h"
 #include "game/sequence/GameAssetLoader.h"
 #include "game/sequence/GameplayManager.h"
-#include "game/sequence/Telemetry.h"
 #include "localisation_audio/audio/AudioManager.h"
 
 namespace Vexly::Gameplay {

@@ -3,10 +3,10 @@
 #include "core/services/CoreServices.h"
 #include "flow_ui/flow/FlowManager.h"
 #include "game/Neighbours.h"
+#include "game/Telemetry.h"
 #include "game/animals/GameConstants.h"
 #include "game/menu/GenericFunctions.h"
 #include "game/narrator/VOData.h"
-#include "game/sequence/Telemetry.h"
 #include "video_device/permissions/Permissions.h"
 
 namespace Vexly::Gameplay::Sounds {

@@ -2,10 +2,10 @@
 
 #include "engine/base/Log.h"
 #include "engine/frame/Tween.h"
+#include "game/Telemetry.h"
 #include "game/animals/GameConstants.h"
 #include "game/narrator/VOData.h"
 #include "game/sequence/CustomGameplayController.h"
-#include "game/sequence/Telemetry.h"
 
 namespace Vexly::Gameplay::Sounds {
 

@@ -1,8 +1,8 @@
 #include "video_device/platforms/DistributionService.h"
 
 #include "engine/base/Errors.h"
+#include "engine/base/Url.h"
 #include "engine/device/Application.h"
-#include "engine/network/Url.h"
 
 namespace Vexly::Platforms::Distribution {
 

@@ -2,8 +2,8 @@
 
 #include <nlohmann/json.hpp>
 
-#include "engine/content/Json.h"
 #include "engine/content/SceneReader.h"
+#include "engine/files/Json.h"
 #include "engine/objects/Lifecycle.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Physics.h"

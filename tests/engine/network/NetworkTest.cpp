@@ -1,10 +1,10 @@
 #include "engine/Fixture.h"
+#include "engine/base/Url.h"
 #include "engine/base/Workers.h"
 #include "engine/device/DeviceInfo.h"
 #include "engine/network/Http.h"
 #include "engine/network/LocalTlsServer.h"
 #include "engine/network/Udp.h"
-#include "engine/network/Url.h"
 
 namespace Engine {
 namespace {

@@ -1,6 +1,6 @@
 #include "engine/Fixture.h"
-#include "engine/content/Json.h"
 #include "engine/content/SceneReader.h"
+#include "engine/files/Json.h"
 #include "game/hints/Hints.h"
 #include "game/hints/Hover.h"
 #include "game/hints/MoveToTargetHint.h"
@@ -20,10 +20,9 @@ protected:
         RegisterHintTypes();
         std::string type = ComponentTypeOf<T>().name;
         std::string rest = fields == "{}" ? "}" : ", " + fields.substr(1);
-        SceneObject* original =
-            SceneReader::ReadObject(ParseJson("{\"name\": \"Hint\", \"components\": [{\"type\": \"" + type +
-                                              "\"" + rest + "]}"),
-                                    "test");
+        SceneObject* original = SceneReader::ReadObject(
+            ParseJson("{\"name\": \"Hint\", \"components\": [{\"type\": \"" + type + "\"" + rest + "]}"),
+            "test");
         return *Instantiate(*original).Get<T>();
     }
     static float GetSize(const Component& hint) { return hint.GetTransform().GetLocalScale().x; }

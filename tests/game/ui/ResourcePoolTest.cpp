@@ -1,8 +1,8 @@
 #include "game/ui/ResourcePool.h"
 
 #include "engine/Fixture.h"
-#include "engine/content/Json.h"
 #include "engine/content/SceneReader.h"
+#include "engine/files/Json.h"
 #include "engine/objects/Types.h"
 
 namespace Vexly::Gameplay {

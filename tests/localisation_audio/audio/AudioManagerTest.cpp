@@ -1,8 +1,8 @@
 #include "localisation_audio/audio/AudioManager.h"
 
 #include "core/pausing/PauseManager.h"
-#include "engine/content/Json.h"
 #include "engine/content/SceneReader.h"
+#include "engine/files/Json.h"
 #include "localisation_audio/audio/AudioFixture.h"
 #include "localisation_audio/audio/AudioInitializer.h"
 #include "localisation_audio/catalog_assets/SyncCatalogAssets.h"

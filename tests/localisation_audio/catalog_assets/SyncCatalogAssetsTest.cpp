@@ -2,7 +2,6 @@
 
 #include "engine/Fixture.h"
 #include "engine/base/Errors.h"
-#include "engine/device/Application.h"
 #include "engine/files/TemporaryFolder.h"
 #include "localisation_audio/LocalisationAudio.h"
 
@@ -16,7 +15,6 @@ protected:
     static void SetUpTestSuite() { LocalisationAudio::RegisterLocalisationAudioTypes(); }
     SyncCatalogAssetsTest() {
         Engine::Resources::SetRoot(Content.GetPath());
-        Engine::Application::AssetsFolder = Content.GetPath();
         SyncCatalogAssets::Init();
     }
 

@@ -1,7 +1,7 @@
 #include "touch_ui/buttons/UIButton.h"
 
-#include "engine/content/Json.h"
 #include "engine/content/SceneReader.h"
+#include "engine/files/Json.h"
 #include "engine/files/TemporaryFolder.h"
 #include "engine/sound/SoundFiles.h"
 #include "localisation_audio/audio/AudioManager.h"

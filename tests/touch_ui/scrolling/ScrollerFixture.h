@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/content/Json.h"
 #include "engine/content/SceneReader.h"
+#include "engine/files/Json.h"
 #include "toolkit/touch/TouchFixture.h"
 #include "touch_ui/TouchUi.h"
 #include "touch_ui/scrolling/ItemManager.h"

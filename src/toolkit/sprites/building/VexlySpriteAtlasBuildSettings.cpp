@@ -2,7 +2,7 @@
 
 #include "core/debugging/Devevid.h"
 #include "core/json/VexlyJson.h"
-#include "engine/content/Json.h"
+#include "engine/files/Json.h"
 
 namespace Vexly::Sprites {
 

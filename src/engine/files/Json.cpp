@@ -1,4 +1,4 @@
-#include "engine/content/Json.h"
+#include "engine/files/Json.h"
 
 #include <limits>
 #include <nlohmann/json.hpp>

@@ -1,4 +1,4 @@
-#include "game/sequence/Telemetry.h"
+#include "game/Telemetry.h"
 
 #include "core/analytics/VexlyTelemetry.h"
 

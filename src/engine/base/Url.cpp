@@ -1,4 +1,4 @@
-#include "engine/network/Url.h"
+#include "engine/base/Url.h"
 
 #include <fmt/format.h>
 
