@@ -48,11 +48,14 @@ void GlobeAnimalsContext::AssignContextToAllStates() {
 }
 
 void GlobeAnimalsContext::Initialize() {
-    LoadState();
     SaveManager::GetInstance().AddEncryptedKey(GameConstants::SAVE_MANAGER_SEEN_FINAL_PAYOFF);
+    LoadState();
 }
 
 void GlobeAnimalsContext::Reset() {
+    // Nothing may ask to tap an animal that isn't there any more.
+    if (GlobeBillboard* billboard = GetBillboard(m_NextAnimal)) billboard->StopHint();
+    m_IsPostFinalPayoff = false;
     LoadState();
 }
 

@@ -33,6 +33,8 @@ void GlobeAnimalsIdleState::OnReplayVOComplete() {
 }
 
 void GlobeAnimalsIdleState::OnReplayVODelayTimerComplete() {
+    // The player may have begun anew already.
+    if (!GetGlobeContext().IsPostFinalPayoff()) return;
     VOController::GetInstance().PlayVO(VOData::ANIMALS_RESET,
                                        {this, &GlobeAnimalsIdleState::InitializeInactivityTimer});
 }

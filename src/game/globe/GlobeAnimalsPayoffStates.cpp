@@ -139,6 +139,9 @@ void GlobeAnimalsCurrentAnimalRevealPayoffState::OnEnd() {
     GlobeAnimalsState::OnEnd();
     GlobeCameraManager::m_OnZoomFinished.Remove(
         this, &GlobeAnimalsCurrentAnimalRevealPayoffState::OnZoomOutCompleted);
+    // From now on the next animal alone asks to be tapped.
+    GlobeAnimalsContext& context = GetGlobeContext();
+    if (GlobeBillboard* billboard = context.GetBillboard(context.GetCurrentAnimal())) billboard->StopHint();
 }
 
 void GlobeAnimalsRotateToNextAnimalPayoffState::OnBegin() {

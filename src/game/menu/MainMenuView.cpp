@@ -147,6 +147,8 @@ void MainMenuView::OnFocusLost() {
 
 void MainMenuView::OnFocusGain() {
     View::OnFocusGain();
+    // An answer about the microphone leads on into a game.
+    if (IsLeaving()) return;
     m_IsCovered = false;
     m_GlobeAnimalsContext->SetViewLostFocus(false);
     if (m_GlobeAnimalsContext->IsCurrentState(eGlobeAnimalsStateId::IDLE_STATE))

@@ -77,6 +77,21 @@ TEST_F(GlobeAnimalsContextTest, AChildWhoDoesNothingSeesTheNextAnimal) {
     EXPECT_LT(PlaceOf(CROCODILE).z, -600);
 }
 
+TEST_F(GlobeAnimalsContextTest, OnlyTheNextAnimalAsksToBeTapped) {
+    Complete({ELEPHANT});
+    OpenMenu();
+    auto isAsking = [](eAnimal animal) { return Globe().GetBillboard(animal)->GetHint()->IsPulsing(); };
+    Context().SetCurrentState(eGlobeAnimalsStateId::CURRENT_ANIMAL_REVEAL_PAYOFF_STATE);
+    PlaySeconds(1.1f);
+    EXPECT_TRUE(isAsking(ELEPHANT)) << "while it is celebrated";
+    Context().SetCurrentState(eGlobeAnimalsStateId::IDLE_STATE);
+    EXPECT_FALSE(isAsking(ELEPHANT));
+    EXPECT_TRUE(isAsking(CROCODILE));
+    AnimalData::SetAllCompleted(false);
+    Context().Reset();
+    EXPECT_FALSE(isAsking(CROCODILE)) << "it is hidden again";
+}
+
 TEST_F(GlobeAnimalsContextTest, TheRouteRunsOverTheSeaWhereTheMapEnds) {
     OpenMenu();
     auto paint = FindObject("Sphere")->Get<Renderer>()->GetMaterial()->GetMainTexture();
