@@ -5,6 +5,7 @@
 #include <fstream>
 #include <nlohmann/json.hpp>
 
+#include "Drawing.h"
 #include "Ramps.h"
 
 namespace ContentBuild {
@@ -66,6 +67,16 @@ TEST_F(LayersTest, WhatHasAnOutlineGetsAMask) {
 TEST_F(LayersTest, AGroupThatShowsNothingIsAMistake) {
     Draw(R"(<g id="Ear"><rect x="200" width="10" height="20"/></g>)");
     EXPECT_THROW(Build(), ContentError);
+}
+
+TEST_F(LayersTest, RoundAShapeLiesItsOwnColour) {
+    Bitmap page(9, 1);
+    page.At(0, 0) = {255, 0, 0, 255};
+    page.At(8, 0) = {0, 0, 255, 255};
+    WritePng(page, _folder / "Page.png");
+    EXPECT_EQ(page.At(1, 0).r, 255);
+    EXPECT_EQ(page.At(7, 0).b, 255);
+    EXPECT_EQ(page.At(7, 0).a, 0);
 }
 
 TEST_F(LayersTest, ARampNeedsTwoColours) {

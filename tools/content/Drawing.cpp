@@ -28,23 +28,32 @@ void CopyRow(cairo_surface_t* surface, int y, Bitmap& bitmap) {
     }
 }
 
-/// Gives invisible pixels the colour of visible ones near them. Smoothing between pixels, and pictures shown
-/// smaller than they are, would else have dark edges.
+/// Gives invisible pixels the colour of the nearest visible one. Smoothing between pixels, and pictures shown
+/// smaller than they are, would else have edges of another colour.
 void SpreadColours(Bitmap& bitmap) {
-    auto isBlank = [](Pixel pixel) { return (pixel.r | pixel.g | pixel.b | pixel.a) == 0; };
-    auto colour = [&](int x, int y, int step) {
-        Pixel& pixel = bitmap.At(x, y);
-        if (!isBlank(pixel)) return;
-        Pixel beside = x - step >= 0 && x - step < bitmap.width ? bitmap.At(x - step, y) : Pixel{};
-        Pixel before = y - step >= 0 && y - step < bitmap.height ? bitmap.At(x, y - step) : Pixel{};
-        pixel = isBlank(beside) ? before : beside;
-        pixel.a = 0;
+    std::vector<std::pair<int, int>> reached;
+    std::vector<bool> isReached(bitmap.pixels.size());
+    auto reach = [&](int x, int y, Pixel colour) {
+        if (x < 0 || y < 0 || x >= bitmap.width || y >= bitmap.height) return;
+        auto isKnown = isReached[static_cast<std::size_t>(y * bitmap.width + x)];
+        if (isKnown) return;
+        isKnown = true;
+        bitmap.At(x, y) = colour;
+        reached.emplace_back(x, y);
     };
     for (int y = 0; y < bitmap.height; ++y) {
-        for (int x = 0; x < bitmap.width; ++x) colour(x, y, 1);
+        for (int x = 0; x < bitmap.width; ++x) {
+            if (bitmap.At(x, y).a > 0) reach(x, y, bitmap.At(x, y));
+        }
     }
-    for (int y = bitmap.height - 1; y >= 0; --y) {
-        for (int x = bitmap.width - 1; x >= 0; --x) colour(x, y, -1);
+    for (std::size_t i = 0; i < reached.size(); ++i) {
+        auto [x, y] = reached[i];
+        Pixel colour = bitmap.At(x, y);
+        colour.a = 0;
+        reach(x - 1, y, colour);
+        reach(x + 1, y, colour);
+        reach(x, y - 1, colour);
+        reach(x, y + 1, colour);
     }
 }
 
