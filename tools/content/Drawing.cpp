@@ -35,9 +35,9 @@ void SpreadColours(Bitmap& bitmap) {
     std::vector<bool> isReached(bitmap.pixels.size());
     auto reach = [&](int x, int y, Pixel colour) {
         if (x < 0 || y < 0 || x >= bitmap.width || y >= bitmap.height) return;
-        auto isKnown = isReached[static_cast<std::size_t>(y * bitmap.width + x)];
-        if (isKnown) return;
-        isKnown = true;
+        auto place = static_cast<std::size_t>(y * bitmap.width + x);
+        if (isReached[place]) return;
+        isReached[place] = true;
         bitmap.At(x, y) = colour;
         reached.emplace_back(x, y);
     };
