@@ -122,6 +122,8 @@ void ColoringCanvasConstructor::PlaceAutofill(ColoringAnimalCanvas& canvas) cons
     fill.GetObject().SetParent(&canvas.GetObject(), KeepPlace::Local);
     fill.GetTransform().SetPosition(canvas.Renderer->GetTransform().GetPosition() +
                                     Vector3{0, 0, AUTOFILL_OFFSET_Z});
+    // Until the end the paper shows.
+    fill.SetEnabled(false);
     canvas.AutofillRenderer = fill;
 }
 

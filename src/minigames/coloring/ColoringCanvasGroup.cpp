@@ -60,7 +60,10 @@ void ColoringCanvasGroup::SetMostUsedColorPerGroup() {
 void ColoringCanvasGroup::AutoFillGroupCanvas() {
     auto color = std::make_shared<Texture>(1, 1);
     color->SetPixel(0, 0, Color32(m_MostUsedColor));
-    for (const auto& canvas : m_Canvases) canvas->AutofillRenderer->GetMaterial()->SetMainTexture(color);
+    for (const auto& canvas : m_Canvases) {
+        canvas->AutofillRenderer->GetMaterial()->SetMainTexture(color);
+        canvas->AutofillRenderer->SetEnabled(true);
+    }
 }
 
 }  // namespace Vexly::Gameplay

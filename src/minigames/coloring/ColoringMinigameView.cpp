@@ -92,8 +92,8 @@ void ColoringMinigameView::SetToolColor(const CrayonColor* color) {
     if (!m_IsInitialColorButton && audio) audio->PlaySFX(m_CrayonOutSound);
     Transform& tool = m_CrayonTool->GetVisual();
     const Vector3 button = m_CrayonTray->GetCurrentButtonSelected()->GetTransform().GetPosition();
-    tool.SetPosition(
-        {m_CrayonTray->GetCrayonToolAnchor()->GetPosition().x, button.y - Y_OFFSET, tool.GetPosition().z});
+    tool.SetPosition({m_CrayonTray->GetCrayonToolAnchor()->GetPosition().x,
+                      std::max(button.y - Y_OFFSET, LOWEST_TOOL_Y), tool.GetPosition().z});
     EnableCanvases(true);
     StopHintTimer(false);
     m_CrayonTool->SetToolEnabled(true);

@@ -82,7 +82,10 @@ MinigameAnimal* CustomMinigameView::LoadMinigameAnimal(const MinigameData* data)
         return nullptr;
     }
     const std::string& name = data->AnimalObjectTemplate.empty() ? data->Item : data->AnimalObjectTemplate;
-    if (name.empty()) Log::Error("Animal name \"" + name + "\" is invalid.");
+    if (name.empty()) {
+        Log::Error("Animal name \"" + name + "\" is invalid.");
+        return nullptr;
+    }
     auto* animal = GameAssetLoader::LoadAsset<MinigameAnimal>(name, ANIMALS_PATH);
     SceneSetup* setup = GetSceneSetup();
     if (animal && setup && setup->GetAnimalAnchor())
