@@ -1,7 +1,5 @@
 #include "game/hints/MoveToTargetHint.h"
 
-#include "engine/frame/Tween.h"
-
 namespace Vexly::Gameplay {
 
 using namespace Engine;
@@ -35,7 +33,13 @@ void MoveToTargetHint::SetAlpha(float alpha) {
 }
 
 void MoveToTargetHint::ShowHint() {
-    ShowHint(m_StartAnchor->GetTransform().GetPosition(), m_EndAnchor->GetTransform().GetPosition(), false);
+    const Vector3 target = m_EndAnchor->GetTransform().GetPosition();
+    ShowHint(m_StartAnchor->GetTransform().GetPosition(), target, false);
+    m_Slide.OnStep([this, target] {
+        if (!m_EndAnchor) return;
+        Transform& visual = m_HintVisual->GetTransform();
+        visual.SetPosition(visual.GetPosition() + m_EndAnchor->GetTransform().GetPosition() - target);
+    });
 }
 
 void MoveToTargetHint::ShowHint(SceneObject& startAnchor, SceneObject& endAnchor) {
@@ -58,9 +62,8 @@ void MoveToTargetHint::ShowHint(Vector3 startPosition, Vector3 endPosition, bool
 void MoveToTargetHint::MoveToTarget(Vector3 startPosition, Vector3 endPosition) {
     if (!m_HintVisual) return;
     m_HintVisual->GetTransform().SetPosition(startPosition);
-    Tweens::Move(*m_HintVisual, endPosition, m_MoveDuration).SetEase(Ease::InSine).OnDone([this] {
-        FadeOut();
-    });
+    m_Slide = Tweens::Move(*m_HintVisual, endPosition, m_MoveDuration);
+    m_Slide.SetEase(Ease::InSine).OnDone([this] { FadeOut(); });
 }
 
 void MoveToTargetHint::FadeOut() {

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/frame/ClipPlayer.h"
+#include "engine/frame/Tween.h"
 #include "toolkit/sprites/VexlySprite.h"
 
 namespace Vexly::Gameplay {
@@ -13,7 +14,7 @@ public:
     void Fields(Engine::FieldVisitor& f) override;
     void OnCreated() override;
 
-    /// Between the two anchors that were set last.
+    /// Between the two anchors that were set last. The second one is met wherever it moves meanwhile.
     void ShowHint();
     void ShowHint(Engine::SceneObject& startAnchor, Engine::SceneObject& endAnchor);
     /// In the world; with `ignoreZ` the picture stays at its own depth.
@@ -41,6 +42,7 @@ private:
     float m_FadeDuration = 0.5f;
     Engine::Ref<Engine::SceneObject> m_HintVisual;
     bool m_ControlAlpha = false;
+    Engine::Tween m_Slide;
     std::vector<Engine::Ref<Sprites::VexlySprite>> m_HintSprites;
 };
 

@@ -43,6 +43,18 @@ TEST_F(HintsTest, AHandSlidesToTheTargetAndGoes) {
     EXPECT_FALSE(hand.IsActive());
 }
 
+TEST_F(HintsTest, AHandMeetsATargetThatMovesOn) {
+    auto& hint = Add<MoveToTargetHint>();
+    SceneObject& hand = SceneObject::Create("Hand");
+    SceneObject& start = SceneObject::Create("Start");
+    SceneObject& fly = SceneObject::Create("Fly");
+    hint.SetVisual(&hand);
+    hint.ShowHint(start, fly);
+    Tweens::Move(fly, {300, 200}, 1);
+    PlaySeconds(1.1f);
+    EXPECT_EQ(hand.GetTransform().GetPosition(), (Vector3{300, 200}));
+}
+
 TEST_F(HintsTest, AHintThatIsShownAgainIsNotHiddenByItsLastEnd) {
     auto& hint = Add<MoveToTargetHint>();
     SceneObject& hand = SceneObject::Create("Hand");
