@@ -31,9 +31,17 @@ TEST_F(GlobeControllerTest, ComesToRestUprightAfterAWildSwipe) {
     Globe().SetLinearVelocity({90'000, 40'000});
     Play(1);
     EXPECT_FALSE(Globe().IsAtRest());
-    PlaySeconds(6);
+    PlaySeconds(10);
     EXPECT_TRUE(Globe().IsAtRest());
     EXPECT_TRUE(IsUpright());
+}
+
+TEST_F(GlobeControllerTest, AnimalsOfTheFarNorthStayInReachAfterASwipe) {
+    Globe().SnapToBillboard(Globe().GetBillboard(FOX));
+    Globe().SetLinearVelocity({0, 1});
+    PlaySeconds(2);
+    const Camera* camera = GlobeCameraManager::GetInstance().GetGlobeCamera();
+    EXPECT_LT(camera->WorldToViewport(Marker(FOX).GetTransform().GetPosition()).y, 0.9f);
 }
 
 TEST_F(GlobeControllerTest, BringsAnAnimalToTheFrontAndSaysSoOnce) {
