@@ -148,6 +148,8 @@ void SoundRecordingView::OnMicrophoneSlideOutDone(Action onDone) {
 // Recording.
 
 void SoundRecordingView::StartRecordingMinigame() {
+    // The microphone would hear it, too.
+    if (auto* audio = Audio::AudioManager::GetInstance()) audio->StopMusic();
     ShowMicrophone({});
     m_Microphone->RegisterObserver(*this);
     m_Microphone->m_OnRecordingComplete.AddOnce(this, &SoundRecordingView::OnRecordingEnded);
