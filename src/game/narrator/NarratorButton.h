@@ -13,6 +13,8 @@ class NarratorButton : public UI::Components::UIButton {
 public:
     void Fields(Engine::FieldVisitor& f) override;
     void OnFrame() override;
+    /// Nobody waits for the end of a giggle that can't be seen any more.
+    void OnDisabled() override { m_OneShotAnimationTimer.Stop(); }
     void OnButtonFire() override;
 
     /// After the giggle the narrator stays.

@@ -73,11 +73,11 @@ inline constexpr std::array MINIGAME_COMPLETED_CONGRATULATIONS = {
 
 /// The first says "one".
 inline constexpr std::array CAMOUFLAGE_ITEM_NUMBERS = {
-    Line{"Animals_Camouflage_Number1"}, Line{"Animals_Camouflage_Number2"},
-    Line{"Animals_Camouflage_Number3"}, Line{"Animals_Camouflage_Number4"},
-    Line{"Animals_Camouflage_Number5"}, Line{"Animals_Camouflage_Number6"},
-    Line{"Animals_Camouflage_Number7"}, Line{"Animals_Camouflage_Number8"},
-    Line{"Animals_Camouflage_Number9"}, Line{"Animals_Camouflage_Number10"},
+    Line{"Animals_Camouflage_Number1", false, true}, Line{"Animals_Camouflage_Number2", false, true},
+    Line{"Animals_Camouflage_Number3", false, true}, Line{"Animals_Camouflage_Number4", false, true},
+    Line{"Animals_Camouflage_Number5", false, true}, Line{"Animals_Camouflage_Number6", false, true},
+    Line{"Animals_Camouflage_Number7", false, true}, Line{"Animals_Camouflage_Number8", false, true},
+    Line{"Animals_Camouflage_Number9", false, true}, Line{"Animals_Camouflage_Number10", false, true},
 };
 inline constexpr std::array MAGNIFYING_GLASS_HINTS = {
     Line{"Animals_Camouflage_MG_Instructions"},

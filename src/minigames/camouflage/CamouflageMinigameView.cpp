@@ -139,16 +139,15 @@ void CamouflageMinigameView::OnItemFound(SearchCountItem& item) {
 
 void CamouflageMinigameView::SayHowMany() const {
     const auto place = static_cast<std::size_t>(GetNbItemsFound());
-    if (place >= std::min(m_Items.size(), VOData::CAMOUFLAGE_ITEM_NUMBERS.size())) return;
-    VOController::sVOInfo number = VOData::CAMOUFLAGE_ITEM_NUMBERS[place];
-    // It belongs to this moment, whatever is being explained.
-    number.IsForced = true;
-    VOController::GetInstance().PlayVO(number);
+    if (place < std::min(m_Items.size(), VOData::CAMOUFLAGE_ITEM_NUMBERS.size()))
+        VOController::GetInstance().PlayVO(VOData::CAMOUFLAGE_ITEM_NUMBERS[place]);
 }
 
 void CamouflageMinigameView::OnTrayAnimationComplete() {
     RestartInactivityTimersWithoutDelay();
-    if (--m_TrayAnimationCount <= 0 && GetNbItemsFound() >= m_ItemQuantity) OnAllItemsFound();
+    if (--m_TrayAnimationCount > 0 || GetNbItemsFound() < m_ItemQuantity) return;
+    // The last number is heard out.
+    VOController::GetInstance().PlayVO(VOData::NULL_VO, {this, &CamouflageMinigameView::OnAllItemsFound});
 }
 
 void CamouflageMinigameView::OnMinigameComplete() {

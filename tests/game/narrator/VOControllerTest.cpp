@@ -159,6 +159,18 @@ TEST_F(NarratorWindowTest, WhoeverTouchesTheNarratorGoesOnAfterAGiggle) {
     EXPECT_EQ(Ended, "a");
 }
 
+TEST_F(NarratorWindowTest, AGiggleEndsWithTheScreenThatItBeganOn) {
+    Controller().CreateWindow(true);
+    Controller().PlayVO({"A", true, false}, Note("a"));
+    PlaySeconds(0.3f);
+    Controller().GetCustomVOAnimation()->GetNarratorButton()->OnButtonFire();
+    Controller().RemoveWindow(false, false);
+    Controller().CreateWindow(true);
+    PlaySeconds(1);
+    EXPECT_EQ(Ended, "");
+    EXPECT_TRUE(FindFigure()->IsActive());
+}
+
 TEST_F(NarratorWindowTest, HidingSomebodyWhoIsHiddenEndsAtOnce) {
     Controller().CreateWindow(true);
     Controller().GetCustomVOAnimation()->Hide(false, true);
