@@ -19,7 +19,7 @@ using UI::Scrollers::ScrollData;
 namespace {
 
 /// The facts in their order until all were heard, then any but the last one heard.
-std::size_t ChooseFact(std::size_t count, std::size_t next, bool wereAllPlayed) {
+std::size_t PickFact(std::size_t count, std::size_t next, bool wereAllPlayed) {
     if (!wereAllPlayed && next < count) return next;
     if (count == 1 || next == 0 || next > count) return Random::Index(count);
     const std::size_t other = Random::Index(count - 1);
@@ -55,6 +55,7 @@ void FunFactsView::OnFrame() {
 void FunFactsView::LoadAssets() {
     CustomMinigameView::LoadAssets();
     SetScrollData(LoadScrollData(GetMinigameData()));
+    ChooseFact();
 }
 
 MinigameAnimal* FunFactsView::LoadMinigameAnimal(const MinigameData* data) {
@@ -112,16 +113,29 @@ void FunFactsView::OnViewOpened() {
     InitializeCloseButton();
 }
 
+const VOAlternatives* FunFactsView::GetFacts() const {
+    return GetMinigameData() ? GetMinigameData()->CustomVOs.Find(FUN_FACTS_VO_KEY) : nullptr;
+}
+
+/// Already now, as the board comes with its picture.
+void FunFactsView::ChooseFact() {
+    const VOAlternatives* facts = GetFacts();
+    if (!facts) return;
+    auto& progress = GameplayManager::GetInstance();
+    const std::string& animal = GetMinigameData()->Item;
+    const auto next = static_cast<std::size_t>(progress.GetLastFunFactPlayedIndex(animal) + 1);
+    m_Fact = PickFact(facts->size(), next, progress.GetAllFunFactsPlayed(animal));
+    if (m_ScrollItemController) m_ScrollItemController->SnapToItem(static_cast<int>(m_Fact));
+}
+
 void FunFactsView::PlayFunFactVO() {
-    const MinigameData* data = GetMinigameData();
-    const VOAlternatives* facts = data ? data->CustomVOs.Find(FUN_FACTS_VO_KEY) : nullptr;
+    const VOAlternatives* facts = GetFacts();
     if (!VOController::GetInstance().IsVOEnabled() || !facts) return m_VoTimer.Start();
     auto& progress = GameplayManager::GetInstance();
-    const auto next = static_cast<std::size_t>(progress.GetLastFunFactPlayedIndex(data->Item) + 1);
-    const std::size_t fact = ChooseFact(facts->size(), next, progress.GetAllFunFactsPlayed(data->Item));
-    progress.SetLastFunFactPlayedIndex(data->Item, static_cast<int>(fact));
-    if (fact + 1 == facts->size()) progress.SetAllFunFactsPlayed(data->Item, true);
-    VOController::GetInstance().PlayVO((*facts)[fact], {this, &FunFactsView::OnMinigameComplete});
+    const std::string& animal = GetMinigameData()->Item;
+    progress.SetLastFunFactPlayedIndex(animal, static_cast<int>(m_Fact));
+    if (m_Fact + 1 == facts->size()) progress.SetAllFunFactsPlayed(animal, true);
+    VOController::GetInstance().PlayVO((*facts)[m_Fact], {this, &FunFactsView::OnMinigameComplete});
 }
 
 /// Nobody misses the facts about a new animal.

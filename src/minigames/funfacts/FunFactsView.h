@@ -7,8 +7,8 @@
 namespace Vexly::Gameplay {
 
 /// Shows pictures of an animal while the narrator tells something about it: one fact after the other, visit
-/// by visit, and later any but the last. It ends with the narrator, or when a child who knows the animal
-/// closes it.
+/// by visit, and later any but the last. There is a picture for each fact, in their order, and the one that
+/// is told comes first. The screen ends with the narrator, or when a child who knows the animal closes it.
 class FunFactsView : public CustomMinigameView {
 public:
     static constexpr const char* FUN_FACTS_VO_KEY = "FUN_FACTS";
@@ -40,6 +40,8 @@ private:
     UI::Scrollers::ScrollData* LoadScrollData(const MinigameData* data) const;
     void SetScrollData(UI::Scrollers::ScrollData* data);
     void ShowTitle();
+    const VOAlternatives* GetFacts() const;
+    void ChooseFact();
     void PlayFunFactVO();
     void InitializeCloseButton();
 
@@ -51,6 +53,7 @@ private:
     Engine::Ref<Sprites::VexlySprite> m_ColoredFrame;
     std::shared_ptr<Engine::AudioClip> m_SlideInSFX;
 
+    std::size_t m_Fact = 0;
     Utilities::Timer m_VoTimer;
     Utilities::Timer m_SlideInTimer;
     bool m_WasNarratorShown = false;

@@ -14,8 +14,19 @@ protected:
         VOController::Initialize<VOController>();
         for (const char* fact : {"One", "Two", "Three"}) Ship(fact, 0.5f);
         Write("Scenes/FunFacts.json", R"({"objects": [{"name": "FunFacts", "components": [
-            {"type": "FunFactsView", "m_CloseButton": "#FunFacts/Close", "SubjectsList": ["#FunFacts/Close"]},
-            {"type": "OutroController"}], "children": [{"name": "Close", "components": [{"type": "UIButton"}]}]}]})");
+            {"type": "FunFactsView", "m_CloseButton": "#FunFacts/Close", "SubjectsList": ["#FunFacts/Close"],
+             "m_ScrollItemController": "#FunFacts/Scroller"},
+            {"type": "OutroController"}], "children": [{"name": "Close", "components": [{"type": "UIButton"}]},
+            {"name": "Scroller", "components": [{"type": "ScrollItemController", "ScrollBehaviourType": "Oneslide",
+              "FirstItemAtBegin": false, "AreLimitItemsCentered": true, "FixedPadding": 30, "NbItemContainer": 3,
+              "BeginClippingPoint": "#FunFacts/Scroller/Left", "EndClippingPoint": "#FunFacts/Scroller/Right"}],
+             "children": [{"name": "Left", "transform": {"position": [-90, 0, 0]}},
+                          {"name": "Right", "transform": {"position": [90, 0, 0]}}]}]}]})");
+        const std::string picture = R"({"components": [{"type": "ScrollDataItem"},
+            {"type": "BoxCollider2D", "size": [60, 40]}]})";
+        Write("Prefabs/Minigames/FunFacts/Owl.json",
+              R"({"name": "Owl", "components": [{"type": "ScrollData"}], "children": [)" + picture + "," +
+                  picture + "," + picture + "]}");
         Write("XML/Scenes.xml", R"(<Scenes><Scene name="S"><Sequence id="Owl">
             <Minigame index="0" minigameType="FunFacts" item="Owl" isPopup="false"><VoiceOvers>
             <CustomVoiceOver key="FUN_FACTS"><VoiceOver path="One" forced="true"/>
@@ -31,9 +42,12 @@ protected:
         GameplayController::GetInstance().LoadMinigame("S", "Owl", true);
         Play(10);
         EXPECT_EQ(GetOpenViews(), "B");
+        const int fact = GameplayManager::GetInstance().GetLastFunFactPlayedIndex("Owl");
+        auto* pictures = Engine::FindObject("Scroller")->Get<UI::Scrollers::ScrollItemController>();
+        EXPECT_EQ(pictures->GetSelectedComponentIndex(), fact);
         PlaySeconds(3);
         EXPECT_EQ(GetOpenViews(), "A");
-        return GameplayManager::GetInstance().GetLastFunFactPlayedIndex("Owl");
+        return fact;
     }
 };
 
