@@ -16,6 +16,7 @@
 #include "minigames/feeding/EatingTongueStates.h"
 #include "minigames/feeding/FeedingMinigameOutroController.h"
 #include "minigames/feeding/FeedingMinigameView.h"
+#include "minigames/funfacts/FramedPicture.h"
 #include "minigames/funfacts/FunFactsView.h"
 #include "minigames/matching/MatchingMinigameView.h"
 #include "minigames/sounds/AnimalSoundsStates.h"
@@ -32,8 +33,8 @@ using Engine::Types::Register;
 namespace {
 
 void RegisterSharedTypes() {
-    Register<CustomMinigameView, FunFactsView, MinigameAnimal, PictureTaker, RevealNextButton, ColorAnimation,
-             TouchableObject, TrayController, CircularScrollItemController>();
+    Register<CustomMinigameView, FunFactsView, FramedPicture, MinigameAnimal, PictureTaker, RevealNextButton,
+             ColorAnimation, TouchableObject, TrayController, CircularScrollItemController>();
 }
 
 void RegisterColoring() {

@@ -8,6 +8,7 @@
 #include "game/sequence/GameAssetLoader.h"
 #include "game/sequence/GameplayManager.h"
 #include "localisation_audio/audio/AudioManager.h"
+#include "minigames/funfacts/FramedPicture.h"
 
 namespace Vexly::Gameplay {
 
@@ -72,6 +73,9 @@ ScrollData* FunFactsView::LoadScrollData(const MinigameData* data) const {
 
 void FunFactsView::SetScrollData(ScrollData* data) {
     if (!m_ScrollItemController || !data) return;
+    for (FramedPicture* picture : data->GetObject().GetAllBelow<FramedPicture>(Inactive::Included)) {
+        if (m_ColoredFrame) picture->SetFrame(m_ColoredFrame->GetMeshRenderer());
+    }
     m_ScrollItemController->SetScrollData(data);
     data->GetObject().SetParent(m_ScrollItemController->GetObject().GetParent(), KeepPlace::Local);
 }

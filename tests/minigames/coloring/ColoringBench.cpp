@@ -1,5 +1,6 @@
 #include <benchmark/benchmark.h>
 
+#include "core/configurations/ConfigurationManager.h"
 #include "minigames/coloring/ColoringFixture.h"
 
 namespace Vexly::Gameplay {
@@ -9,7 +10,12 @@ namespace {
 class Scribble : public ColoringTest {
 public:
     void TestBody() override {}
-    Scribble() { CreateAnimal(20); }
+    Scribble() {
+        // As in the game: every stroke counts.
+        Write("Configs/Configurations.json", R"({"ColoringCanvasCompletionRatio": 2})");
+        Configurations::ConfigurationManager::GetInstance().LoadConfiguration();
+        CreateAnimal(20);
+    }
     void Move(float x) {
         TouchInput::TouchEvent evt;
         evt.Position = OnScreen({x, 0});
