@@ -51,6 +51,8 @@ void AnimalMarker::ShowPicture(bool isShown) {
     m_UserTextureRenderer->GetObject().SetActive(isShown);
     if (!isShown) return;
     auto picture = m_AnimalData->GetUserTexture();
+    // On the whole globe it is seen from far away.
+    picture->SetFilter(TextureFilter::Mipmapped);
     m_UserTextureRenderer->GetMaterial()->SetMainTexture(picture);
     m_UserTextureRenderer->GetTransform().SetLocalScale(GetUserTextureScale(*picture, GetSpriteSize()));
 }

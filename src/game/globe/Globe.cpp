@@ -18,9 +18,17 @@ namespace {
 void AddGlobeShaders() {
     const ShaderSource::Property texture{"_MainTex", TextureSlot{}};
     const ShaderSource::Property color{"_Color", Color::White};
+    // Soft edges of what the player painted were mixed with black when the picture was taken.
+    const ShaderSource::Property isPremultiplied{"_IsPremultiplied", 0.0f};
+    const std::string plain = R"(
+        vec4 picture = texture(_MainTex, uv * _MainTexScale);
+        if (_IsPremultiplied > 0.5) picture.rgb /= max(picture.a, 0.002);
+        return picture * _Color * tint;)";
+    Shader::Add(
+        {.name = "Vexly/Hidden By Globe", .properties = {texture, color, isPremultiplied}, .color = plain});
     Shader::Add({.name = "Vexly/Always On Top",
-                 .properties = {texture, color},
-                 .color = "return texture(_MainTex, uv * _MainTexScale) * _Color * tint;",
+                 .properties = {texture, color, isPremultiplied},
+                 .color = plain,
                  .testsDepth = false});
     // The map is grey but where something was painted. It is darker towards the rim.
     Shader::Add({.name = "Vexly/Globe",
