@@ -41,6 +41,8 @@ public:
     /// For telemetry.
     const std::string& GetPartName() const;
     MatchingAnimalPartZone* GetTargetZone() const;
+    /// None while its place on the animal is free.
+    MatchingAnimalPart* GetPartInTargetZone() const;
     void SetAnimal(MatchingAnimal* animal);
 
     const Texture& GetColorRamp() const { return m_ColorRamp; }
@@ -74,7 +76,6 @@ protected:
     void OnItemDropOutsideZone() override;
 
 private:
-    MatchingAnimalPart* GetPartInTargetZone() const;
     void StopPulses();
     void OnScaled();
     void OnFadeDone();

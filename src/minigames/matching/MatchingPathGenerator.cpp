@@ -186,7 +186,8 @@ Part* MatchingPathGenerator::GetRandomPartOnScreen() const {
     if (!screen) return nullptr;
     std::vector<Part*> candidates;
     for (const auto& part : m_PartsOnPath) {
-        if (!IsPlaced(*part) && screen->GetWorldBounds().Contains(part->GetTransform().GetPosition()))
+        if (!part->GetPartInTargetZone() &&
+            screen->GetWorldBounds().Contains(part->GetTransform().GetPosition()))
             candidates.push_back(part.Get());
     }
     return candidates.empty() ? nullptr : candidates[Random::Index(candidates.size())];

@@ -46,7 +46,7 @@ public:
 
     const Parts& GetPartsOnPath() const { return m_PartsOnPath; }
     const Parts& GetPartsOffPath() const { return m_PartsOffPath; }
-    /// A loose one to hint at; none when no such part is on the screen.
+    /// One that the animal still lacks, to hint at; none when no such part is on the screen.
     Part* GetRandomPartOnScreen() const;
 
 private:

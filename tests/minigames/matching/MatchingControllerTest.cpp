@@ -72,6 +72,12 @@ TEST_F(MatchingControllerTest, AHandHelpsAfterFiveQuietSecondsUntilTheAnimalIsWh
     EXPECT_FALSE(Hand->IsActive());
 }
 
+TEST_F(MatchingControllerTest, TheHandTakesOnlyWhatTheAnimalLacks) {
+    DragToZone(FindPart(HEAD));
+    DragToZone(FindPart(BODY));
+    for (int i = 0; i < 20; ++i) EXPECT_EQ(Stream->GetRandomPartOnScreen()->GetPartType(), TAIL);
+}
+
 TEST_F(MatchingControllerTest, ATypeIsAvoidedWhileThereIsAnother) {
     MatchingController::Parts parts{FindPart(HEAD), FindPart(HEAD, 1), FindPart(TAIL)};
     for (int i = 0; i < 20; ++i)
