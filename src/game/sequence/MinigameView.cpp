@@ -95,11 +95,9 @@ void MinigameView::Close() {
         FlowManager::GetInstance().TriggerAction(GameConstants::FLOW_CLOSE);
         return;
     }
-    OnClosingSequence([this] {
-        // The flow closes the view once more, for the next one.
-        SkipOutroSequence = true;
-        NotifyObservers(Value::Object(eEvent::Closed));
-    });
+    // The flow closes the view once more, for the next one or for a child who won't wait.
+    SkipOutroSequence = true;
+    OnClosingSequence([this] { NotifyObservers(Value::Object(eEvent::Closed)); });
 }
 
 bool MinigameView::PlayCustomVO(const std::string& customVOKey) {

@@ -120,5 +120,14 @@ TEST_F(MinigameSequenceTest, PraiseIsHeardOnceBeforeTheNextStep) {
     EXPECT_FALSE(Narrator().IsVOPlaying());
 }
 
+TEST_F(MinigameSequenceTest, WhoeverLeavesInTheMiddleOfThePraiseIsHomeAtOnce) {
+    StartSequence(R"(<OutroVoiceOver><VoiceOver path="Outro"/></OutroVoiceOver>)");
+    WinCurrent();
+    WinCurrent(0.1f);
+    GameplayController::GetInstance().QuitGamePlay();
+    Play(15);
+    EXPECT_EQ(GetCurrentKey(), "MAIN_MENU");
+}
+
 }  // namespace
 }  // namespace Vexly::Gameplay
