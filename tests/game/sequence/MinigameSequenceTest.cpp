@@ -127,6 +127,8 @@ TEST_F(MinigameSequenceTest, WhoeverLeavesInTheMiddleOfThePraiseIsHomeAtOnce) {
     GameplayController::GetInstance().QuitGamePlay();
     Play(15);
     EXPECT_EQ(GetCurrentKey(), "MAIN_MENU");
+    PlaySeconds(5);
+    EXPECT_EQ(GetCurrentKey(), "MAIN_MENU") << "when the praise would have ended";
 }
 
 }  // namespace
