@@ -139,6 +139,8 @@ void AnimalSoundsAnimalsUserInputState::OnNotify(Patterns::Observer::ISubject& s
     context.SetLastSelectedAnimal(animal);
     SetNextStateID(animal->IsCorrectAnimal() ? eAnimalSoundsStateId::ANIMALS_USER_INPUT_CORRECT_STATE
                                              : eAnimalSoundsStateId::ANIMALS_USER_INPUT_INCORRECT_STATE);
+    // The animal is to be heard, not the narrator. The end of his words may start one of the timers.
+    VOController::GetInstance().StopVO(false, true);
     m_InactivityTimer.Stop();
     m_VoiceoverSequenceTimer.Stop();
     m_OpenMouthDelayTimer.Start(OPEN_MOUTH_ANIMATION_DELAY);

@@ -67,6 +67,8 @@ protected:
         ASSERT_TRUE(chosen->GetButton()->IsEnabled());
         chosen->OnButtonFire();
         EXPECT_FALSE(chosen->GetButton()->IsEnabled());
+        // The narrator doesn't speak over the animal.
+        EXPECT_TRUE(VOController::GetInstance().CanPlayVO());
     }
 
     Engine::Ref<SoundsAnimal> Owls;
