@@ -27,8 +27,8 @@ public:
         TouchComponentState = TouchableComponentState::TouchMoved;
         _touchable.OnTouchMoved(evt);
     }
+    /// Not silent behind a cancel: a finger may begin by cancelling the ones before it.
     void FingerEnd(const TouchEvent& evt) override {
-        if (TouchComponentState == TouchableComponentState::TouchCancel) return;
         TouchComponentState = TouchableComponentState::TouchEnded;
         _touchable.OnTouchEnded(evt);
     }

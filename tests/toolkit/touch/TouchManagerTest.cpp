@@ -224,6 +224,18 @@ TEST_F(TouchManagerTest, FingersReachThroughACameraWhoseTextureFillsTheScreen) {
     EXPECT_TRUE(Logged.HasProblem("has to be orthographic"));
 }
 
+TEST_F(TouchManagerTest, AFingerThatCancelsTheOneBeforeEndsEvenWhenItNeverMoved) {
+    Toy& toy = Place("A", 0);
+    toy.Touch->GetTouchHandler()->HandleMultipleTouch = true;
+    toy.WhenTouched = [] { TouchManager::GetInstance().CancelAllTouches(); };
+    Press(1, {});
+    Press(2, {});
+    Release(1, {});
+    TakeStory();
+    Release(2, {});
+    EXPECT_EQ(TakeStory(), "-A");
+}
+
 TEST_F(TouchManagerTest, OneStateForAllFingersKeepsAnEndBehindACancelToItself) {
     Toy& toy = Place("A", 0);
     toy.Touch->GetTouchHandler()->HandleMultipleTouch = true;
