@@ -67,13 +67,14 @@ public:
     Engine::Transform& GetHintAnchor() const { return *m_HintAnchor; }
 
     bool IsScreenPointInTexture(Engine::Vector2 screenPoint) const;
+    /// Its depth doesn't count.
+    bool IsInMask(Engine::Vector3 worldPosition) const;
     /// Notes a stroke from the last place to this one.
     void UpdateCanvasEvaluation(Engine::Vector3 worldPosition);
     void StopLoopingSFX();
 
 private:
     Engine::Vector3 ScreenToWorldPosition(Engine::Vector2 screenPosition) const;
-    bool IsInMask(Engine::Vector3 worldPosition) const;
     void Sound();
 
     Engine::Ref<ColoringCanvasEvaluation> m_Evaluation;

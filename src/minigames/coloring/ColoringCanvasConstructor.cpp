@@ -71,6 +71,7 @@ void ColoringCanvasConstructor::Initialize(ColoringAnimal& animal) {
         for (auto i = std::ranges::count(targets, sprite->GetObject().GetName()); i > 0; --i)
             ConstructCanvas(animal, *sprite);
     }
+    CountOnlyWhatIsSeen();
     CreateGroups(animal);
 }
 
@@ -138,8 +139,8 @@ void ColoringCanvasConstructor::AddEvaluation(ColoringAnimalCanvas& canvas) cons
     SceneObject& object =
         SceneObject::Create(canvas.GetObject().GetName() + EVALUATION_SUFFIX, &canvas.GetObject());
     auto& evaluation = object.Add<ColoringCanvasEvaluation>();
-    const float ratio =
-        ConfigurationManager::GetInstance().GetFloatValue(CANVAS_COMPLETION_RATIO_CONFIGURATION_KEY, 0);
+    const float ratio = ConfigurationManager::GetInstance().GetFloatValue(
+        CANVAS_COMPLETION_RATIO_CONFIGURATION_KEY, DEFAULT_CANVAS_COMPLETION_RATIO);
     // One touch of the crayon is more than nothing.
     evaluation.SetCompleteRatio(ratio == 0 ? std::numeric_limits<float>::denorm_min() : ratio);
     evaluation.SetCanvas(&canvas);
@@ -148,6 +149,18 @@ void ColoringCanvasConstructor::AddEvaluation(ColoringAnimalCanvas& canvas) cons
     evaluation.IsGeneratePointsAtStart = false;
     evaluation.GenerateReadableTextureCheckpoints();
     canvas.SetEvaluation(&evaluation);
+}
+
+/// Else a panda's white face would turn out black: the crayon also marks it below the patches.
+void ColoringCanvasConstructor::CountOnlyWhatIsSeen() const {
+    for (const auto& canvas : m_Canvases) {
+        const float depth = canvas->GetTransform().GetPosition().z;
+        canvas->GetEvaluation()->RemoveCheckpoints([&](Vector2 place) {
+            return std::ranges::any_of(m_Canvases, [&](const auto& other) {
+                return other->GetTransform().GetPosition().z < depth && other->IsInMask(place);
+            });
+        });
+    }
 }
 
 void ColoringCanvasConstructor::CreateGroups(ColoringAnimal& animal) {

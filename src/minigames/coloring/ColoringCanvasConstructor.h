@@ -14,6 +14,8 @@ public:
     /// From the paint back to the colour that fills the part in the end.
     static constexpr float AUTOFILL_OFFSET_Z = 0.01f;
     static constexpr const char* CANVAS_COMPLETION_RATIO_CONFIGURATION_KEY = "ColoringCanvasCompletionRatio";
+    /// A part that is complete doesn't notice other crayons any more; beyond 1 it never is.
+    static constexpr float DEFAULT_CANVAS_COMPLETION_RATIO = 2;
     /// Before an animal's name: lists of the parts that are coloured together.
     static constexpr const char* CANVAS_GROUPS_CONFIGURATION_KEY = "ColoringCanvasGroups";
     static constexpr const char* CANVAS_GROUP_NAME = "CanvasGroup";
@@ -36,6 +38,7 @@ private:
     void PlaceAutofill(ColoringAnimalCanvas& canvas) const;
     void ConfigureCanvas(ColoringAnimalCanvas& canvas, Engine::Vector2 partSize) const;
     void AddEvaluation(ColoringAnimalCanvas& canvas) const;
+    void CountOnlyWhatIsSeen() const;
     void CreateGroups(ColoringAnimal& animal);
 
     std::shared_ptr<Engine::Texture> m_BrushTexture;

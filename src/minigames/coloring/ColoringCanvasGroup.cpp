@@ -42,9 +42,11 @@ void ColoringCanvasGroup::SetMostUsedColorPerGroup() {
         float places = 0;
     };
     std::vector<Share> shares;
+    float places = 0;
     for (const auto& canvas : m_Canvases) {
         const auto* evaluation = canvas->GetEvaluation();
         const auto id = evaluation ? evaluation->GetHighestPointValue() : Value();
+        if (evaluation) places += static_cast<float>(evaluation->GetCheckPointCount());
         const auto* text = id.As<std::string>();
         if (!text || text->empty()) continue;
         const Color color = Colors::Parse(*text);
@@ -54,7 +56,8 @@ void ColoringCanvasGroup::SetMostUsedColorPerGroup() {
             evaluation->GetHighestPointValuePercent() * static_cast<float>(evaluation->GetCheckPointCount());
     }
     const auto largest = std::ranges::max_element(shares, {}, &Share::places);
-    if (largest != shares.end() && largest->places > 0) m_MostUsedColor = largest->color;
+    if (largest != shares.end() && largest->places > places * MIN_SHARE_OF_COLOR)
+        m_MostUsedColor = largest->color;
 }
 
 void ColoringCanvasGroup::AutoFillGroupCanvas() {

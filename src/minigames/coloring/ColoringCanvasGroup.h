@@ -9,6 +9,9 @@ inline namespace Coloring {
 /// Parts that count as one: for the progress, for hints, and for the colour that fills what was left white.
 class ColoringCanvasGroup : public Patterns::Observer::SubjectObserver, public TouchInput::ITouchable {
 public:
+    /// Of the group; a colour that covers less has slipped over from its neighbours.
+    static constexpr float MIN_SHARE_OF_COLOR = 0.15f;
+
     void OnFrame() override { m_TouchedLastLoop = false; }
 
     void AddCanvas(ColoringAnimalCanvas& canvas);
@@ -31,7 +34,7 @@ public:
     /// Of its part nearest to the viewer, and at most 0.
     float GetClosestZ() const { return m_ClosestZ; }
 
-    /// Chooses the crayon that covers most of the group.
+    /// Chooses the crayon that covers most of the group, if one was meant for it.
     void SetMostUsedColorPerGroup();
     /// Shows it behind all strokes.
     void AutoFillGroupCanvas();

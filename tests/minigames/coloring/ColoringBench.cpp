@@ -1,6 +1,5 @@
 #include <benchmark/benchmark.h>
 
-#include "core/configurations/ConfigurationManager.h"
 #include "minigames/coloring/ColoringFixture.h"
 
 namespace Vexly::Gameplay {
@@ -10,12 +9,7 @@ namespace {
 class Scribble : public ColoringTest {
 public:
     void TestBody() override {}
-    Scribble() {
-        // As in the game: every stroke counts.
-        Write("Configs/Configurations.json", R"({"ColoringCanvasCompletionRatio": 2})");
-        Configurations::ConfigurationManager::GetInstance().LoadConfiguration();
-        CreateAnimal(20);
-    }
+    Scribble() { CreateAnimal(20); }
     void Move(float x) {
         TouchInput::TouchEvent evt;
         evt.Position = OnScreen({x, 0});

@@ -1,4 +1,3 @@
-#include "core/configurations/ConfigurationManager.h"
 #include "minigames/coloring/ColoringFixture.h"
 
 namespace Vexly::Gameplay {
@@ -26,8 +25,6 @@ TEST_F(ColoringTest, ADisabledGroupTakesNoInk) {
 }
 
 TEST_F(ColoringTest, WhatIsLeftWhiteTakesTheColourThatCoversMost) {
-    Write("Configs/Configurations.json", R"({"ColoringCanvasCompletionRatio": 1})");
-    Configurations::ConfigurationManager::GetInstance().LoadConfiguration();
     CreateAnimal(2);
     TakeCrayon("RGBA(1, 0, 0, 1)");
     Draw({{-25, -20}, {25, -20}, {25, 0}, {-25, 0}});
@@ -39,6 +36,19 @@ TEST_F(ColoringTest, WhatIsLeftWhiteTakesTheColourThatCoversMost) {
     }
     EXPECT_EQ(FillOf(0), (Engine::Color32{255, 0, 0, 255}));
     EXPECT_EQ(FillOf(1).a, 0) << "nobody has painted it";
+}
+
+TEST_F(ColoringTest, PaintBelowAnotherPartGivesNoColour) {
+    CreateAnimal(2, 30);
+    TakeCrayon("RGBA(1, 0, 0, 1)");
+    Draw({{20, -25}, {20, 25}, {40, 25}, {40, -25}});
+    EXPECT_TRUE(IsPainted(0));
+    for (std::size_t i : {0, 1}) {
+        Group(i).SetMostUsedColorPerGroup();
+        Group(i).AutoFillGroupCanvas();
+    }
+    EXPECT_EQ(FillOf(0).a, 0);
+    EXPECT_EQ(FillOf(1).a, 255);
 }
 
 }  // namespace

@@ -9,8 +9,8 @@
 
 namespace Vexly::Gameplay {
 
-/// An animal to colour, of squares with 60 units that begin at the origin and stand 70 apart. Each is a group
-/// of its own.
+/// An animal to colour, of squares with 60 units that begin at the origin and stand in a row. Each is a group
+/// of its own, nearer than the one before.
 class ColoringTest : public MinigameTest {
 protected:
     ColoringTest() {
@@ -28,7 +28,7 @@ protected:
                 "Vertices": [[-30, -30], [30, -30], [-30, 30], [30, 30]], "Material": "Page"}]}]}]})");
     }
 
-    void CreateAnimal(int parts) {
+    void CreateAnimal(int parts, int distance = 70) {
         std::string names, groups, children;
         for (int i = 0; i < parts; ++i) {
             const char* comma = i ? ", " : "";
@@ -36,7 +36,7 @@ protected:
             groups += fmt::format("{}{{\"m_CanvasIds\": [\"P{}\"]}}", comma, i);
             children += fmt::format(R"({}{{"name": "P{}", "transform": {{"position": [{}, 0, {}]}},
                 "components": [{{"type": "VexlySprite", "_atlasData": "Atlas", "_currentSprite": "Part"}}]}})",
-                                    comma, i, 70 * i, -1 - i);
+                                    comma, i, distance * i, -1 - i);
         }
         Write("Lion.json", fmt::format(R"({{"name": "Lion", "components": [{{"type": "ColoringAnimal",
             "m_Type": "LION", "m_CanvasTargets": [{}], "m_CanvasGroups": [{}]}}], "children": [{}]}})",

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 
 #include "toolkit/painting/Canvas.h"
@@ -72,6 +73,10 @@ public:
     void GenerateCheckpoints();
     /// All over the renderers of a tree, or those of one layer, but never two points at one place.
     void GenerateDynamicCheckpoints(const Engine::SceneObject& source, int layer = -1);
+    /// Where nothing needs to be painted, by places in the world. Before the first stroke.
+    void RemoveCheckpoints(const std::function<bool(Engine::Vector2)>& isUnwanted) {
+        std::erase_if(_checkpoints, [&](const auto& checkpoint) { return isUnwanted(checkpoint.Position); });
+    }
 
     /// Whether anything is hit by now. A stroke without a colour leaves alone what was hit before.
     bool TestHits(Engine::Vector3 start, Engine::Vector3 end, const Engine::Value& pointID);
