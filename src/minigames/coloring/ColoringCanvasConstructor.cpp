@@ -139,8 +139,8 @@ void ColoringCanvasConstructor::AddEvaluation(ColoringAnimalCanvas& canvas) cons
     SceneObject& object =
         SceneObject::Create(canvas.GetObject().GetName() + EVALUATION_SUFFIX, &canvas.GetObject());
     auto& evaluation = object.Add<ColoringCanvasEvaluation>();
-    const float ratio = ConfigurationManager::GetInstance().GetFloatValue(
-        CANVAS_COMPLETION_RATIO_CONFIGURATION_KEY, DEFAULT_CANVAS_COMPLETION_RATIO);
+    const float ratio =
+        ConfigurationManager::GetInstance().GetFloatValue(CANVAS_COMPLETION_RATIO_CONFIGURATION_KEY, 0);
     // One touch of the crayon is more than nothing.
     evaluation.SetCompleteRatio(ratio == 0 ? std::numeric_limits<float>::denorm_min() : ratio);
     evaluation.SetCanvas(&canvas);

@@ -13,9 +13,8 @@ public:
     static constexpr float CANVAS_OFFSET_Z = -0.1f;
     /// From the paint back to the colour that fills the part in the end.
     static constexpr float AUTOFILL_OFFSET_Z = 0.01f;
-    static constexpr const char* CANVAS_COMPLETION_RATIO_CONFIGURATION_KEY = "ColoringCanvasCompletionRatio";
     /// A part that is complete doesn't notice other crayons any more; beyond 1 it never is.
-    static constexpr float DEFAULT_CANVAS_COMPLETION_RATIO = 2;
+    static constexpr const char* CANVAS_COMPLETION_RATIO_CONFIGURATION_KEY = "ColoringCanvasCompletionRatio";
     /// Before an animal's name: lists of the parts that are coloured together.
     static constexpr const char* CANVAS_GROUPS_CONFIGURATION_KEY = "ColoringCanvasGroups";
     static constexpr const char* CANVAS_GROUP_NAME = "CanvasGroup";

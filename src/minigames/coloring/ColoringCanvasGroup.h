@@ -10,7 +10,7 @@ inline namespace Coloring {
 class ColoringCanvasGroup : public Patterns::Observer::SubjectObserver, public TouchInput::ITouchable {
 public:
     /// Of the group; a colour that covers less has slipped over from its neighbours.
-    static constexpr float MIN_SHARE_OF_COLOR = 0.15f;
+    static constexpr float MIN_SHARE_OF_COLOR = 0.1f;
 
     void OnFrame() override { m_TouchedLastLoop = false; }
 

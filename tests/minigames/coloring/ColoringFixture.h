@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "core/configurations/ConfigurationManager.h"
 #include "engine/physics/Collider2D.h"
 #include "minigames/coloring/ColoringTouchController.h"
 #include "minigames/common/MinigameFixture.h"
@@ -14,6 +15,8 @@ namespace Vexly::Gameplay {
 class ColoringTest : public MinigameTest {
 protected:
     ColoringTest() {
+        Write("Configs/Configurations.json", R"({"ColoringCanvasCompletionRatio": 2})");
+        Configurations::ConfigurationManager::GetInstance().LoadConfiguration();
         Engine::Image square(60, 60);
         std::ranges::fill(square.bytes, 255);
         for (const char* picture : {"Square.png", "Textures/Minigames/Coloring/Animals/Lion/Masks/Part.png"})
