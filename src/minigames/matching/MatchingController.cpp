@@ -119,6 +119,7 @@ void MatchingController::OnNotify(Patterns::Observer::ISubject& subject, const V
 }
 
 void MatchingController::OnPartDragStarted(Part& part) {
+    HideHint();
     m_MatchingPathGenerator->OnPartDragStarted(part);
     PlaySFX(TOUCH_SFX);
     PlaySFX(m_PieceExpand);

@@ -67,7 +67,7 @@ TEST_F(MatchingControllerTest, AHandHelpsAfterFiveQuietSecondsUntilTheAnimalIsWh
     PlaySeconds(1);
     EXPECT_TRUE(Hand->IsActive());
     PlaceAll();
-    Controller->HideHint();
+    EXPECT_FALSE(Hand->IsActive());
     PlaySeconds(6);
     EXPECT_FALSE(Hand->IsActive());
 }
