@@ -69,6 +69,11 @@ TEST_F(LayersTest, AGroupThatShowsNothingIsAMistake) {
     EXPECT_THROW(Build(), ContentError);
 }
 
+TEST_F(LayersTest, AShapeOutsideAllGroupsIsAMistake) {
+    Draw(R"(<g id="Ear"><rect width="10" height="20"/></g><g><rect width="10" height="20"/></g>)");
+    EXPECT_THROW(Build(), ContentError);
+}
+
 TEST_F(LayersTest, RoundAShapeLiesItsOwnColour) {
     Bitmap page(9, 1);
     page.At(0, 0) = {255, 0, 0, 255};

@@ -47,7 +47,7 @@ public:
         if (!whole.pivot)
             whole.pivot = {root.attribute("width").as_double() / 2, root.attribute("height").as_double() / 2};
         ReadShapes(root, whole);
-        whole.turn.reset();
+        if (whole.turn) throw ContentError(svg.string() + " draws something outside all layers");
     }
 
     Layer whole;
