@@ -139,9 +139,10 @@ void MainMenuView::SetGlobeState(const std::string& stateId) {
 }
 
 void MainMenuView::OnFocusLost() {
-    View::OnFocusLost();
     m_IsCovered = true;
+    // Before somebody else lets the narrator speak.
     VOController::GetInstance().RemoveWindow(true, false);
+    View::OnFocusLost();
     m_GlobeAnimalsContext->SetViewLostFocus(true);
 }
 

@@ -77,8 +77,14 @@ void MicrophonePermissionViewComponent::OnPermissionDenied() {
 // The child is asked.
 
 void MicrophonePermissionViewComponent::ShowPermissionRequestDialog() {
-    VOController::GetInstance().PlayRandomVO(VOData::MICROPHONE_PERMISSION_REQUESTS);
     ShowBox(MICROPHONE_PERMISSION_REQUEST_TEXT);
+}
+
+/// The screen below the box falls silent first.
+void MicrophonePermissionViewComponent::OnFocusLost() {
+    ViewComponent::OnFocusLost();
+    if (m_IsBoxOpen && GetDeviceStatus() == Status::Unknown)
+        VOController::GetInstance().PlayRandomVO(VOData::MICROPHONE_PERMISSION_REQUESTS);
 }
 
 void MicrophonePermissionViewComponent::ShowPermissionDeniedDialog() {

@@ -33,6 +33,7 @@ public:
     /// By the system, and by whoever was asked last.
     static bool IsMicrophoneAllowed();
 
+    void OnFocusLost() override;
     void OnFocusGain() override;
 
     void ShowVexlyMicrophonePermissionPrompt();

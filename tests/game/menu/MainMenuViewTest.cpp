@@ -2,6 +2,7 @@
 
 #include "game/Neighbours.h"
 #include "game/globe/GlobeFixture.h"
+#include "game/narrator/VOController.h"
 
 namespace Vexly::Gameplay {
 namespace {
@@ -59,6 +60,18 @@ TEST_F(MainMenuViewTest, ACelebrationWaitsUntilNothingCoversTheGlobe) {
     EXPECT_TRUE(Context().IsCurrentState(StateId::CURRENT_ANIMAL_REVEAL_PAYOFF_STATE));
     EXPECT_EQ(Context().GetCurrentAnimal(), eAnimal::ELEPHANT);
     EXPECT_FALSE(TouchInput::TouchManager::GetInstance().IsHandlingTouches()) << "nobody interrupts it";
+}
+
+struct Question : Flow::ViewComponent {
+    void OnFocusLost() override { VOController::GetInstance().PlayVO({"Question", false, true}); }
+};
+
+TEST_F(MainMenuViewTest, WhatIsAskedOverTheGlobeIsHeard) {
+    Arrive(MakeParameters("SETTINGS", ""));
+    View().GetObject().Add<Question>();
+    View().InitViewComponents();
+    View().LoseFocus(nullptr);
+    EXPECT_FALSE(VOController::GetInstance().CanPlayVO());
 }
 
 }  // namespace
