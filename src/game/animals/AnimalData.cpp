@@ -55,8 +55,14 @@ void AnimalData::SetOutlineSpriteNames(std::vector<std::string> names) {
         SaveManager::GetInstance().Save(GetOutlineKey(i), m_OutlineSpriteNames[i]);
 }
 
+void AnimalData::ReadUserTexture() {
+    m_TakeUserTexture = PlayerPictures::Read(GameConstants::GetAnimalImagesPath(), GetName());
+}
+
 const std::shared_ptr<Texture>& AnimalData::GetUserTexture() {
-    if (!m_UserTexture) m_UserTexture = PlayerPictures::Load(GameConstants::GetAnimalImagesPath(), GetName());
+    if (m_UserTexture) return m_UserTexture;
+    if (!m_TakeUserTexture) ReadUserTexture();
+    m_UserTexture = std::exchange(m_TakeUserTexture, {})();
     return m_UserTexture;
 }
 

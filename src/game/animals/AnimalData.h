@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -37,6 +38,8 @@ public:
     const std::vector<std::string>& GetOutlineSpriteNames() const { return m_OutlineSpriteNames; }
     void SetOutlineSpriteNames(std::vector<std::string> names);
 
+    /// Begins to read the picture, for who needs those of many animals.
+    void ReadUserTexture();
     /// The animal as the player coloured it; none before that. Kept from the first time on.
     const std::shared_ptr<Engine::Texture>& GetUserTexture();
     /// Into the player's files. The picture that this record keeps stays.
@@ -63,6 +66,8 @@ private:
     std::shared_ptr<Engine::AudioClip> m_UserSoundEffect;
     std::vector<std::string> m_OutlineSpriteNames;
     std::shared_ptr<Engine::Texture> m_UserTexture;
+    /// Gives the picture that is being read.
+    std::function<std::shared_ptr<Engine::Texture>()> m_TakeUserTexture;
 };
 
 }  // namespace Vexly::Gameplay

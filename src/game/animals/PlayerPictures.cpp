@@ -34,9 +34,17 @@ void PlayerPictures::Save(const Path& folder, const std::string& name, const Tex
     });
 }
 
-std::shared_ptr<Texture> PlayerPictures::Load(const Path& folder, const std::string& name) {
+std::function<std::shared_ptr<Texture>()> PlayerPictures::Read(const Path& folder, const std::string& name) {
     WaitForFiles();
-    return ImageManager::LoadTextureFromDisk(folder, name);
+    const Path file = folder / name;
+    if (!Files::Exists(file)) return [] { return nullptr; };
+    auto reading = std::make_shared<std::future<Image>>(std::async(
+        std::launch::async, [file] { return DecodeImage(Files::ReadBytes(file)).WithChannels(4); }));
+    return [name, reading] {
+        std::shared_ptr<Texture> picture;
+        Try("The picture " + name, [&] { picture = std::make_shared<Texture>(reading->get()); });
+        return picture;
+    };
 }
 
 void PlayerPictures::Delete(const Path& folder, const std::string& name) {

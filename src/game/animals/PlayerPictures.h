@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 
@@ -15,7 +16,12 @@ public:
     /// Makes the folder when it is missing, and replaces an older picture.
     static void Save(const Engine::Path& folder, const std::string& name, const Engine::Texture& picture);
     /// With what is transparent in it. None for a missing or damaged file.
-    static std::shared_ptr<Engine::Texture> Load(const Engine::Path& folder, const std::string& name);
+    static std::shared_ptr<Engine::Texture> Load(const Engine::Path& folder, const std::string& name) {
+        return Read(folder, name)();
+    }
+    /// Begins beside the game, for who wants many. What it returns waits for the picture, and gives it once.
+    static std::function<std::shared_ptr<Engine::Texture>()> Read(const Engine::Path& folder,
+                                                                  const std::string& name);
     static void Delete(const Engine::Path& folder, const std::string& name);
 };
 

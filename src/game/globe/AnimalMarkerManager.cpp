@@ -16,11 +16,17 @@ void AnimalMarkerManager::Fields(FieldVisitor& f) {
 
 void AnimalMarkerManager::InitializeMarkers() {
     m_AnimalMarkers.clear();
+    std::vector<std::pair<AnimalMarkerAnchor*, std::shared_ptr<AnimalData>>> places;
     for (auto [animal, name] : EnumNames(eAnimal{})) {
         AnimalMarkerAnchor* anchor = GetMarkerAnchor(animal);
         if (!anchor) continue;
+        places.emplace_back(anchor, AnimalDataManager::GetInstance().GetAnimalData(animal));
+        // All pictures at the same time: one after the other would hold up the screen.
+        if (places.back().second->IsCompleted()) places.back().second->ReadUserTexture();
+    }
+    for (const auto& [anchor, data] : places) {
         AnimalMarker& marker = FindOrMakeMarker(*anchor);
-        marker.SetAnimalData(AnimalDataManager::GetInstance().GetAnimalData(animal));
+        marker.SetAnimalData(data);
         marker.SetLocalPosition();
         marker.SetGlobe(m_GlobeController.Get());
         m_AnimalMarkers.push_back(marker);
