@@ -33,8 +33,8 @@ void GlobeAnimalsIdleState::OnReplayVOComplete() {
 }
 
 void GlobeAnimalsIdleState::OnReplayVODelayTimerComplete() {
-    // The player may have begun anew already.
-    if (!GetGlobeContext().IsPostFinalPayoff()) return;
+    // The player may have begun anew already, or be on the way to an animal.
+    if (!GetGlobeContext().IsPostFinalPayoff() || GetGlobeContext().IsTapUnderWay()) return;
     VOController::GetInstance().PlayVO(VOData::ANIMALS_RESET,
                                        {this, &GlobeAnimalsIdleState::InitializeInactivityTimer});
 }
