@@ -56,8 +56,8 @@ void ColoringCanvasGroup::SetMostUsedColorPerGroup() {
             evaluation->GetHighestPointValuePercent() * static_cast<float>(evaluation->GetCheckPointCount());
     }
     const auto largest = std::ranges::max_element(shares, {}, &Share::places);
-    if (largest != shares.end() && largest->places > places * MIN_SHARE_OF_COLOR)
-        m_MostUsedColor = largest->color;
+    const float needed = m_IsMeant ? 0 : places * MIN_SHARE_OF_COLOR;
+    if (largest != shares.end() && largest->places > needed) m_MostUsedColor = largest->color;
 }
 
 void ColoringCanvasGroup::AutoFillGroupCanvas() {

@@ -9,8 +9,8 @@ inline namespace Coloring {
 /// Parts that count as one: for the progress, for hints, and for the colour that fills what was left white.
 class ColoringCanvasGroup : public Patterns::Observer::SubjectObserver, public TouchInput::ITouchable {
 public:
-    /// Of the group; a colour that covers less has slipped over from its neighbours.
-    static constexpr float MIN_SHARE_OF_COLOR = 0.1f;
+    /// Of a group on which no stroke has stayed: less colour has slipped over from its neighbours.
+    static constexpr float MIN_SHARE_OF_COLOR = 0.15f;
 
     void OnFrame() override { m_TouchedLastLoop = false; }
 
@@ -28,6 +28,8 @@ public:
     /// The child has painted here, and meant this group.
     bool IsGroupCanvasTouched() const { return m_IsGroupCanvasTouched; }
     void SetGroupCanvasTouched(bool isTouched) { m_IsGroupCanvasTouched = isTouched; }
+    /// A stroke has stayed on it, however short.
+    void MarkAsMeant() { m_IsMeant = true; }
     /// A finger was on one of its parts in this frame.
     bool IsTouchedLastLoop() const { return m_TouchedLastLoop; }
     void MarkTouchedLastLoop() { m_TouchedLastLoop = true; }
@@ -45,6 +47,7 @@ private:
     std::vector<Engine::Ref<ColoringAnimalCanvas>> m_Canvases;
     TouchInput::TouchEvent m_TouchEvent;
     bool m_IsGroupCanvasTouched = false;
+    bool m_IsMeant = false;
     Engine::Color m_MostUsedColor{0, 0, 0, 0};
     bool m_IsEnabled = true;
     bool m_TouchedLastLoop = false;

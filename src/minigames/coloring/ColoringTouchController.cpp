@@ -37,6 +37,7 @@ bool ColoringTouchController::OnTouchBegan(const TouchEvent& evt) {
     TouchInput::TouchManager::GetInstance().CancelAllTouches();
     auto* group = FindClosest([&](ColoringCanvasGroup& each) { each.OnTouchBegan(evt); });
     if (group && group->IsGroupEnabled()) group->SetGroupCanvasTouched(true);
+    m_StrokeGroup = group;
     return true;
 }
 
@@ -44,9 +45,11 @@ void ColoringTouchController::OnTouchMoved(const TouchEvent& evt) {
     auto* group = FindClosest([&](ColoringCanvasGroup& each) { each.OnTouchMoved(evt); });
     if (m_DrawingTool && m_DrawingTool->IsToolEnabled()) m_DrawingTool->SetToolPosition(evt);
     if (group && group->IsGroupEnabled()) group->SetGroupCanvasTouched(true);
+    if (group && group != m_StrokeGroup) m_StrokeGroup = nullptr;
 }
 
 void ColoringTouchController::OnTouchEnded(const TouchEvent& evt) {
+    if (m_StrokeGroup) m_StrokeGroup->MarkAsMeant();
     for (const auto& group : m_ColoringCanvasConstructor->GetGroupedCanvas()) group->OnTouchEnded(evt);
 }
 

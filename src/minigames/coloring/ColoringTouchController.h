@@ -33,6 +33,8 @@ private:
     Engine::Ref<ColoringCanvasConstructor> m_ColoringCanvasConstructor;
     std::unique_ptr<TouchInput::Components::TouchableComponent> m_TouchableComponent;
     Engine::Ref<CrayonTool> m_DrawingTool;
+    /// The only one that the present stroke has been on.
+    Engine::Ref<ColoringCanvasGroup> m_StrokeGroup;
 };
 
 }  // namespace Coloring

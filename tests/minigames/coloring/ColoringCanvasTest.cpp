@@ -38,6 +38,20 @@ TEST_F(ColoringTest, WhatIsLeftWhiteTakesTheColourThatCoversMost) {
     EXPECT_EQ(FillOf(1).a, 0) << "nobody has painted it";
 }
 
+TEST_F(ColoringTest, ADabGivesItsPartTheColourAndASlipDoesNot) {
+    CreateAnimal(2);
+    TakeCrayon("RGBA(1, 0, 0, 1)");
+    Draw({{25, 0}, {70, 0}});
+    Group(0).SetMostUsedColorPerGroup();
+    Group(0).AutoFillGroupCanvas();
+    EXPECT_TRUE(IsPainted(0));
+    EXPECT_EQ(FillOf(0).a, 0);
+    Draw({{0, 0}});
+    Group(0).SetMostUsedColorPerGroup();
+    Group(0).AutoFillGroupCanvas();
+    EXPECT_EQ(FillOf(0).a, 255);
+}
+
 TEST_F(ColoringTest, PaintBelowAnotherPartGivesNoColour) {
     CreateAnimal(2, 30);
     TakeCrayon("RGBA(1, 0, 0, 1)");
