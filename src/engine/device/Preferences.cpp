@@ -1,5 +1,6 @@
 #include "engine/device/Preferences.h"
 
+#include <future>
 #include <nlohmann/json.hpp>
 
 #include "engine/base/Log.h"
@@ -14,6 +15,8 @@ namespace {
 Path File;
 Table Entries;
 bool IsChanged = false;
+/// What is being written beside the game, and whether it came to the disk.
+std::future<bool> Writing;
 
 template <class T>
 T GetTyped(std::string_view key, T fallback) {
@@ -49,9 +52,24 @@ std::string Write() {
         .dump(1, ' ', false, nlohmann::json::error_handler_t::replace);
 }
 
+bool WriteTo(const Path& file, const std::string& text) {
+    try {
+        CheckedFile::Write(file, text);
+        return true;
+    } catch (const IoError& error) {
+        Log::Exception("The preferences can't be saved now", error);
+        return false;
+    }
+}
+
+void FinishWriting() {
+    if (Writing.valid() && !Writing.get()) IsChanged = true;
+}
+
 }  // namespace
 
 void Open(const Path& file) {
+    FinishWriting();
     File = file;
     Entries.Clear();
     IsChanged = false;
@@ -97,13 +115,15 @@ void DeleteAll() {
 }
 
 void Save() {
+    FinishWriting();
+    if (IsChanged && !File.empty()) IsChanged = !WriteTo(File, Write());
+}
+
+void SaveBeside() {
+    FinishWriting();
     if (!IsChanged || File.empty()) return;
-    try {
-        CheckedFile::Write(File, Write());
-        IsChanged = false;
-    } catch (const IoError& error) {
-        Log::Exception("The preferences can't be saved now", error);
-    }
+    IsChanged = false;
+    Writing = std::async(std::launch::async, WriteTo, File, Write());
 }
 
 }  // namespace Engine::Preferences

@@ -10,8 +10,8 @@
 namespace Engine {
 
 /// Small values that outlive a run. Each keeps the type it was written with; a missing one, or one of another
-/// type, reads as the fallback. They live in memory until they are saved, which the program does when it is
-/// paused and when it ends.
+/// type, reads as the fallback. They live in memory until they are saved, which the program does every few
+/// seconds, when it is paused and when it ends.
 namespace Preferences {
 
 /// Takes up what the file holds, and saves there from now on. Before that, values live in memory alone.
@@ -32,6 +32,8 @@ void DeleteAll();
 
 /// Trouble is logged. The values then stay in memory, and the next call tries again.
 void Save();
+/// The same on another thread, so that no frame waits for the disk.
+void SaveBeside();
 
 }  // namespace Preferences
 

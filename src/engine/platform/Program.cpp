@@ -10,6 +10,7 @@
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
+#include "engine/base/Time.h"
 #include "engine/base/Workers.h"
 #include "engine/content/FirstScene.h"
 #include "engine/content/Resources.h"
@@ -98,6 +99,15 @@ std::unique_ptr<Script> OpenScript(const RunOptions& options) {
     return std::make_unique<Script>(options.Script, Files::ReadText(options.Script), options.Shots);
 }
 
+/// Nobody is told before the power fails or the system kills the program.
+void SaveNowAndThen() {
+    constexpr double interval = 5;
+    static double next = interval;
+    if (Time::UnscaledNow() < next) return;
+    next = Time::UnscaledNow() + interval;
+    Preferences::SaveBeside();
+}
+
 /// Until the program or its script ends.
 void PlayFrames(bool isHeadless, Script* script) {
     WindowEvents events;
@@ -115,6 +125,7 @@ void PlayFrames(bool isHeadless, Script* script) {
         // A script, or nobody, answers in the player's place.
         if (!isHeadless && !script && AskPlayer()) pacer.Restart();
         FrameLoop::Step(seconds);
+        SaveNowAndThen();
         Display::Show();
     }
 }
@@ -137,8 +148,8 @@ int PlayProgram(const RunOptions& options) {
     ApplyDeviceSettings(options);
     std::unique_ptr<Script> script = OpenScript(options);
     OpenDevices(options);
-    // Pictures come and go: the memory of a large one that is gone goes back to the system at once. The display
-    // is quicker to open without this.
+    // Pictures come and go: the memory of a large one that is gone goes back to the system at once. The
+    // display is quicker to open without this.
     mallopt(M_MMAP_THRESHOLD, 1024 * 1024);
     OpenFirstScene(options);
     int status = 0;

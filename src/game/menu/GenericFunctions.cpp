@@ -35,6 +35,8 @@ void GenericFunctions::ResetProgression() {
                            GameConstants::GLOBE_DRAWING_TEXTURE_NAME);
     SaveManager::GetInstance().Save(GameConstants::SAVE_MANAGER_SEEN_FINAL_PAYOFF, false);
     SaveManager::GetInstance().Save(GameConstants::SAVE_MANAGER_WORLD_MAP_ALPHA_KEY, 1.0f);
+    // The pictures are gone at once: a program that is killed now mustn't remember the rainbow either.
+    SaveManager::GetInstance().Save();
     TellAboutReset();
 }
 

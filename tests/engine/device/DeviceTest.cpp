@@ -86,6 +86,19 @@ TEST(PreferencesTest, AFullDiskOnlyDelaysThem) {
     EXPECT_EQ(Preferences::GetInt("int"), 1);
 }
 
+TEST(PreferencesTest, WhatChangesWhileTheyAreSavedIsSavedNext) {
+    TemporaryFolder folder;
+    Preferences::Open(folder / "preferences.json");
+    Preferences::SetInt("early", 1);
+    Preferences::SaveBeside();
+    Preferences::SetInt("late", 2);
+    Preferences::SaveBeside();
+
+    Preferences::Open(folder / "preferences.json");
+    EXPECT_EQ(Preferences::GetInt("early"), 1);
+    EXPECT_EQ(Preferences::GetInt("late"), 2);
+}
+
 TEST(PreferencesTest, DamageToOneCopyCostsNothing) {
     TemporaryFolder folder;
     LogRecorder logged;
