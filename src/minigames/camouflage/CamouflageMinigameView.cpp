@@ -152,6 +152,7 @@ void CamouflageMinigameView::OnTrayAnimationComplete() {
 
 void CamouflageMinigameView::OnMinigameComplete() {
     m_Hint->StopHintImmediately({}, true);
+    m_MagnifyingGlassHintVOTimer.Stop();
     CloseMinigame();
 }
 

@@ -123,6 +123,8 @@ void CircularWheel::RollOn() {
 
 void CircularWheel::StopWheel() {
     m_Momentum = 0;
+    // The last frame may have turned the next sector to the top.
+    SelectSector();
     SnapToPosition();
 }
 

@@ -77,6 +77,15 @@ TEST_F(CircularWheelTest, TurnsWithTheFingerAndRollsOnOnceThatIsGone) {
     EXPECT_NEAR(std::fmod(GetAngle(), 90.0f), 45, 0.1f);
 }
 
+TEST_F(CircularWheelTest, StopsAtTheSectorThatIsAtTheTop) {
+    Create("Fur", R"("A", "B", "C", "D")");
+    Disc->GetTransform().SetLocalEuler({0, 0, 91});
+    Wheel->StopWheel();
+    EXPECT_EQ(GetSelected(), "B");
+    PlaySeconds(1);
+    EXPECT_EQ(GetSelected(), "B");
+}
+
 TEST_F(CircularWheelTest, EverySectorHasAColorOfItsOwnAsFarAsThereAreEnough) {
     const std::pair<const char*, std::size_t> cases[] = {{R"("A", "B", "C", "D", "E")", 4},
                                                          {R"("A", "B")", 2}};
