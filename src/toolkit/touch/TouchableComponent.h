@@ -21,17 +21,14 @@ public:
 
     bool FingerBegin(const TouchEvent& evt) override {
         TouchComponentState = TouchableComponentState::TouchBegan;
-        bool isTaken = _touchable.OnTouchBegan(evt);
-        // Taking it may have cancelled the fingers before it.
-        TouchComponentState = TouchableComponentState::TouchBegan;
-        return isTaken;
+        return _touchable.OnTouchBegan(evt);
     }
     void FingerMove(const TouchEvent& evt) override {
         TouchComponentState = TouchableComponentState::TouchMoved;
         _touchable.OnTouchMoved(evt);
     }
+    /// Not silent behind a cancel: a finger may begin by cancelling the ones before it.
     void FingerEnd(const TouchEvent& evt) override {
-        if (TouchComponentState == TouchableComponentState::TouchCancel) return;
         TouchComponentState = TouchableComponentState::TouchEnded;
         _touchable.OnTouchEnded(evt);
     }
