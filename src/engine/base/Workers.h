@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <utility>
 
 namespace Engine {
 
@@ -9,6 +10,10 @@ namespace Engine {
 namespace Workers {
 
 void Run(std::function<void()> work, std::function<void()> done);
+/// In a later frame, when all that was started before is done.
+inline void InTurn(std::function<void()> done) {
+    Run([] {}, std::move(done));
+}
 
 /// Each frame calls this once. It never waits, unless runs have to repeat exactly.
 void Deliver();

@@ -88,11 +88,11 @@ void SceneLoader::Prepare(const std::vector<SceneObject*>& objects) {
 }
 
 std::shared_ptr<SceneLoad> SceneLoader::LoadAsync(const std::string& name, LoadMode mode) {
-    auto ahead = std::ranges::find_if(Unopened(),
-                                      [&](const auto& load) { return load->_name == name && !load->_mode; });
+    auto ahead = std::ranges::find_if(
+        Unopened(), [&](const auto& load) { return load->_name == name && !load->_mode; });
     auto load = ahead == Unopened().end() ? Read(name) : *ahead;
     load->_mode = mode;
-    if (load->_isRead) Workers::Run([] {}, [=] { Open(*load); });
+    if (load->_isRead) Workers::InTurn([=] { Open(*load); });
     return load;
 }
 
@@ -114,11 +114,10 @@ std::shared_ptr<SceneLoad> SceneLoader::Read(const std::string& name) {
     };
     Workers::Run(read, [=] {
         if (load->_problem.empty()) ReadObjects(load, *document);
-        Workers::Run([] {},
-                     [=] {
-                         load->_isRead = true;
-                         if (load->_mode) Open(*load);
-                     });
+        Workers::InTurn([=] {
+            load->_isRead = true;
+            if (load->_mode) Open(*load);
+        });
     });
     return load;
 }

@@ -58,7 +58,7 @@ void AddTasks(const std::vector<SceneObject*>& roots, std::vector<SceneTask>& ta
         auto done = [=] {
             texture->TakeRead(std::move(pixels->picture), std::move(pixels->smaller));
             // That took long enough: drawing it is for the next frame.
-            Workers::Run([] {}, [pixels] {});
+            Workers::InTurn([pixels] {});
         };
         tasks.push_back({work, done});
     }
