@@ -80,21 +80,39 @@ TEST(SoundsTest, AMistakeInAScoreIsNamedWithItsLine) {
     }
 }
 
-TEST(SpeechTest, NobodyElseSpeaksWhatAPersonHasRecorded) {
-    std::string name = std::filesystem::temp_directory_path() / "speech_XXXXXX";
-    std::filesystem::path folder = mkdtemp(name.data());
-    std::filesystem::create_directory(folder / "en");
-    std::ofstream(folder / "en/Hello.wav");
-    std::ofstream(folder / "en.speech.json") << R"({"speaker": "espeak-ng", "texts": "Texts.xml"})";
-    std::ofstream(folder / "Texts.xml")
-        << "<LocalizedStrings>"
-           "<LocalizedString><Key>Hello</Key><Value>Hello!</Value></LocalizedString>"
-           "<LocalizedString><Key>Bye</Key><Value>Bye!</Value></LocalizedString>"
-           "</LocalizedStrings>";
-    auto steps = ContentBuild::PlanSpeech(folder / "en.speech.json", "en", folder, folder / "Texts.xml");
+class SpeechTest : public testing::Test {
+protected:
+    SpeechTest() {
+        std::filesystem::create_directory(_folder / "en");
+        std::ofstream(_folder / "en/Hello.wav");
+        std::ofstream(_folder / "en.speech.json")
+            << R"({"speaker": "espeak-ng", "texts": "Texts.xml", "recorded": {"Hello": "Hello!"}})";
+    }
+    ~SpeechTest() override { std::filesystem::remove_all(_folder); }
+
+    std::vector<ContentBuild::Step> PlanWith(const std::string& hello) {
+        std::ofstream(_folder / "Texts.xml")
+            << "<LocalizedStrings>"
+               "<LocalizedString><Key>Hello</Key><Value>" + hello + "</Value></LocalizedString>"
+               "<LocalizedString><Key>Bye</Key><Value>Bye!</Value></LocalizedString>"
+               "</LocalizedStrings>";
+        return ContentBuild::PlanSpeech(_folder / "en.speech.json", "en", _folder, _folder / "Texts.xml");
+    }
+
+    std::filesystem::path _folder = [] {
+        std::string name = std::filesystem::temp_directory_path() / "speech_XXXXXX";
+        return std::filesystem::path(mkdtemp(name.data()));
+    }();
+};
+
+TEST_F(SpeechTest, NobodyElseSpeaksWhatAPersonHasRecorded) {
+    auto steps = PlanWith("Hello!");
     ASSERT_EQ(steps.size(), 1u);
     EXPECT_EQ(steps[0].outputs, std::vector<std::filesystem::path>{"en/Bye.ogg"});
-    std::filesystem::remove_all(folder);
+}
+
+TEST_F(SpeechTest, ARecordingThatSaysSomethingElseThanItsTextIsAMistake) {
+    EXPECT_THROW(PlanWith("Hello, you!"), ContentBuild::ContentError);
 }
 
 }  // namespace

@@ -19,19 +19,31 @@ std::set<std::string> FindRecorded(const Path& folder) {
     return names;
 }
 
-/// A speaker takes as long to get ready as to say ten lines. Whose group a line is in depends on its name
-/// alone, so that a new one doesn't move the others.
-std::map<std::size_t, nlohmann::json> GroupLines(const Path& texts, const std::set<std::string>& recorded) {
-    constexpr std::size_t groups = 16;
+/// No child hears one thing and reads another.
+void CheckRecording(const std::string& name, const std::string& text, const std::string& recorded) {
+    if (text == recorded) return;
+    throw ContentError(name + " says \"" + text + "\", but its recording was spoken as \"" + recorded +
+                       "\": record it anew and note its text in \"recorded\", or delete the recording");
+}
+
+using Lines = std::map<std::string, std::string>;
+
+Lines ReadLines(const Path& texts) {
     pugi::xml_document document;
     document.load_string(ReadText(texts).c_str());
-    std::map<std::size_t, nlohmann::json> lines;
-    for (const auto& entry : document.document_element().children("LocalizedString")) {
-        std::string name = entry.child_value("Key");
-        if (!recorded.contains(name))
-            lines[std::hash<std::string>()(name) % groups][name] = entry.child_value("Value");
-    }
+    Lines lines;
+    for (const auto& entry : document.document_element().children("LocalizedString"))
+        lines[entry.child_value("Key")] = entry.child_value("Value");
     return lines;
+}
+
+/// A speaker takes as long to get ready as to say ten lines. Whose group a line is in depends on its name
+/// alone, so that a new one doesn't move the others.
+std::map<std::size_t, nlohmann::json> GroupLines(const Lines& lines) {
+    constexpr std::size_t groups = 16;
+    std::map<std::size_t, nlohmann::json> grouped;
+    for (const auto& [name, text] : lines) grouped[std::hash<std::string>()(name) % groups][name] = text;
+    return grouped;
 }
 
 }  // namespace
@@ -40,9 +52,15 @@ std::vector<Step> PlanSpeech(const Path& file, const Path& folder, const Path& s
     std::vector<Step> steps;
     try {
         auto voice = nlohmann::json::parse(ReadText(file));
-        auto groups =
-            GroupLines(source / voice.at("texts").get<std::string>(), FindRecorded(source / folder));
-        for (const auto& [number, lines] : groups) steps.push_back(PlanLines(voice, lines, folder, tones));
+        Lines lines = ReadLines(source / voice.at("texts").get<std::string>());
+        auto recorded = voice.value("recorded", Lines{});
+        voice.erase("recorded");
+        for (const std::string& name : FindRecorded(source / folder)) {
+            CheckRecording(name, lines[name], recorded[name]);
+            lines.erase(name);
+        }
+        for (const auto& [number, group] : GroupLines(lines))
+            steps.push_back(PlanLines(voice, group, folder, tones));
     } catch (const nlohmann::json::exception& error) {
         throw ContentError(file.string() + ": " + error.what());
     }

@@ -21,6 +21,8 @@ double MeasureLoudness(const Sound& sound) {
         ebur128_init(static_cast<unsigned>(sound.Channels), static_cast<unsigned long>(sound.Rate),
                      EBUR128_MODE_I),
         [](ebur128_state* state) { ebur128_destroy(&state); });
+    // One channel is heard from both speakers.
+    if (sound.Channels == 1) ebur128_set_channel(meter.get(), 0, EBUR128_DUAL_MONO);
     // What fills only a part of the meter's 0.4 seconds is softer to the ear, too.
     std::vector<float> silence(static_cast<std::size_t>(sound.Rate * sound.Channels) * 3 / 10);
     auto listen = [&](const std::vector<float>& samples) {
