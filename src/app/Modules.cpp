@@ -6,6 +6,7 @@
 #include "engine/platform/EngineModules.h"
 #include "flow_ui/FlowUi.h"
 #include "game/Game.h"
+#include "grownup/Grownup.h"
 #include "localisation_audio/LocalisationAudio.h"
 #include "minigames/Minigames.h"
 #include "toolkit/Toolkit.h"
@@ -24,6 +25,8 @@ void RegisterModules() {
     Vexly::FlowUi::RegisterFlowUiHooks();
     Vexly::TouchUi::RegisterTouchUiTypes();
     Vexly::VideoDevice::RegisterVideoDeviceTypes();
+    Vexly::Grownup::RegisterGrownupTypes();
+    Vexly::Grownup::RegisterGrownupHooks();
     Vexly::Gameplay::RegisterGameTypes();
     Vexly::Gameplay::RegisterMinigameTypes();
     Samples::Register();

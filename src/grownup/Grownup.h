@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Vexly::Grownup {
+
+void RegisterGrownupTypes();
+void RegisterGrownupHooks();
+
+}  // namespace Vexly::Grownup

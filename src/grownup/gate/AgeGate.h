@@ -1,0 +1,80 @@
+#pragma once
+
+#include "core/utilities/Timer.h"
+#include "grownup/gate/AgeGateConfiguration.h"
+#include "grownup/gate/ui/AgeGateViewUi.h"
+
+namespace Vexly::AgeGates {
+
+/// Plays one question on a gate's screen, as often as there are attempts, and tells what it came to. It works
+/// with whatever keypad and labels it finds on its object or below.
+class AgeGate : public Engine::Component {
+public:
+    using AgeGateChallenge = Challenges::AgeGateChallenge;
+
+    /// Once, when the answer was read.
+    Engine::Event<AgeGateChallengeResult> ResultReceived;
+    /// See AgeGateBuilder.
+    bool SaveBirthYear = false;
+    bool ShowResultMessage = true;
+    Engine::TablePtr ChallengeParameters;
+
+    void Fields(Engine::FieldVisitor& f) override;
+    void OnCreated() override;
+    void OnEnabled() override { RegisterDelegates(); }
+    void OnDisabled() override { UnregisterDelegates(); }
+    void OnFrame() override { UpdateTimers(); }
+
+    AgeGateChallengeType GetCurrentChallengeType() const { return _challengeType; }
+    /// Asks such a question from now on.
+    void SetChallengeType(AgeGateChallengeType type);
+    /// None before there is a type.
+    AgeGateChallenge* GetChallenge() const { return _challenge.get(); }
+    int GetMaxRetryCount() const { return _challenge ? _challenge->GetMaxRetryCount() : 0; }
+    void SetMaxRetryCount(int count) {
+        if (_challenge) _challenge->SetMaxRetryCount(count);
+    }
+    AgeGateChallengeResult GetResult() const { return _result; }
+
+    /// Below the question.
+    void SetNote(const std::string& text) { ShowText(UI::AgeGateLabel::BottomTitle, text); }
+    const std::string& GetUserInput() const { return _userInput; }
+    virtual void Backspace();
+    void ClearUserInput();
+
+protected:
+    virtual void RegisterDelegates();
+    virtual void UnregisterDelegates();
+    virtual void UpdateTimers() { _waitTimer.Update(); }
+    virtual void OnButtonReleased(const std::string& value, const std::string& localizedValue);
+    virtual void OnChallengeSucceeded() { End(AgeGateChallengeResult::Success, "AGEGATE_VALID"); }
+
+    void AttemptChallenge();
+    void SetKeypadInteractable(bool isInteractable);
+    UI::IAgeGateKeypad* GetKeypad() const { return _keypad.Get(); }
+
+private:
+    std::unique_ptr<AgeGateChallenge> CreateChallenge() const;
+    std::unique_ptr<AgeGateChallenge> CreateBirthYearChallenge() const;
+    void InitializeChallenge();
+    void LocalizeKeypad();
+    void End(AgeGateChallengeResult result, const char* messageKey);
+    void ShowMessage(const char* messageKey, std::function<void()> followUp);
+    void ShowText(UI::AgeGateLabel label, const std::string& text);
+    void ShowUserInput();
+
+    Engine::Ref<UI::AgeGateViewUi> _ui;
+    Engine::Ref<UI::IAgeGateKeypad> _keypad;
+    Engine::Ref<UI::IAgeGateLabels> _labels;
+
+    AgeGateChallengeType _challengeType = AgeGateChallengeType::Sequence;
+    std::unique_ptr<AgeGateChallenge> _challenge;
+    AgeGateChallengeResult _result = AgeGateChallengeResult::Cancelled;
+    /// Runs on while the game is paused.
+    Utilities::Timer _waitTimer{0, true};
+    /// What the keys stand for, and what is seen of it.
+    std::string _userInput;
+    std::string _localizedUserInput;
+};
+
+}  // namespace Vexly::AgeGates

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "flow_ui/dialogs/VUIView.h"
+#include "grownup/gate/AgeGate.h"
+
+namespace Vexly::AgeGates {
+
+/// The gate as a screen, opened by an AgeGateBuilder over whatever asked for it. When it has closed, the one
+/// who asked learns the result.
+class AgeGateView : public Flow::VUIView {
+public:
+    /// Before the place that a gate was opened from: how often somebody passed there, over all runs.
+    static constexpr const char* SuccessesKey = "AGE_GATE_SUCCESSES_";
+
+    void Fields(Engine::FieldVisitor& f) override;
+    void OnCreated() override;
+    void OnViewLoaded(const Engine::TablePtr& parameters) override;
+    void OpenView(const Engine::TablePtr& parameters) override;
+    void CloseView(const Engine::TablePtr& parameters) override;
+    void OnViewClosed() override;
+
+protected:
+    // Screens of another kind bring their own.
+
+    Engine::Ref<AgeGates::AgeGate> AgeGate;
+    Engine::Ref<AgeGates::UI::IAgeGateViewUi> UI;
+
+private:
+    /// Leaves the target alone when the request doesn't say.
+    template <class T>
+    void Take(const char* key, T& target) const {
+        const Engine::Value value = GetParameter(key);
+        if (const T* found = value.As<T>()) target = *found;
+    }
+    void SetUpScreen();
+    void SetUpQuestion();
+    AgeGateChallengeType FindWantedType() const;
+    std::string GetNote() const;
+    void OnResultReceived(AgeGateChallengeResult result);
+    void OnCloseButtonReleased();
+    void CountSuccess() const;
+    void LogClosing() const;
+
+    /// Gates draw their questions apart, and leave the game's own chance alone.
+    static inline std::optional<std::uint64_t> s_randomState;
+
+    AgeGateParameters::Opened _opened;
+    AgeGateParameters::Closed _closed;
+    AgeGateChallengeResult _result = AgeGateChallengeResult::Cancelled;
+    std::string _firingLocation;
+    Engine::Value _parameter;
+    bool _wasMultiTouchEnabled = true;
+    std::uint64_t _gameRandomState = 0;
+};
+
+}  // namespace Vexly::AgeGates

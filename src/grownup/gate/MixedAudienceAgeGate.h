@@ -1,0 +1,49 @@
+#pragma once
+
+#include "grownup/gate/AgeGate.h"
+
+namespace Vexly::AgeGates {
+
+/// Asks everybody for their age, with buttons of its own to clear and to confirm it.
+class MixedAudienceAgeGate : public AgeGate {
+public:
+    static constexpr const char* PassedKey = "PASSED_MIXED_AUDIENCE_AGE_GATE";
+
+    void Fields(Engine::FieldVisitor& f) override;
+    void OnCreated() override;
+    void OnDestroyed() override;
+    void Backspace() override;
+
+protected:
+    void RegisterDelegates() override;
+    void UnregisterDelegates() override;
+    void UpdateTimers() override;
+    void OnButtonReleased(const std::string& value, const std::string& localizedValue) override;
+    void OnChallengeSucceeded() override;
+
+private:
+    using IVUIButton = Vexly::UI::Interfaces::IVUIButton;
+    struct Look {
+        std::shared_ptr<Engine::Sprite> Sprite;
+        std::shared_ptr<Engine::Sprite> PressedSprite;
+        Engine::Color Color = Engine::Color::White;
+
+        void Fields(Engine::FieldVisitor& f);
+    };
+
+    void OnAgeEntered(const std::string&, const std::string&);
+    void OnClearReleased(IVUIButton&);
+    void OnValidateReleased(IVUIButton&) { AttemptChallenge(); }
+    void ShowValidateButton(const Look& look);
+
+    Engine::Ref<Vexly::UI::VUIButton> _clearButton;
+    Engine::Ref<Vexly::UI::VUIButton> _validateButton;
+    Engine::Ref<Vexly::UI::VUIImage> _validateButtonImage;
+    /// Once an age was typed, and before.
+    Look _validatedCheckmark;
+    Look _checkmark;
+    Utilities::Timer _validAgeTimer;
+    bool _isAdult = false;
+};
+
+}  // namespace Vexly::AgeGates
