@@ -141,6 +141,7 @@ private:
         {"loop", [this] { _score.IsLoop = true, _score.Length = Number(1, 0); }},
         {"part", [this] { BeginPart(); }},
         {"instrument", [this] { _instrument = &_score.Instruments[Word(1)]; }},
+        {"program", [this] { GetInstrument().Program = static_cast<int>(Number(1)); }},
         {"attack", [this] { GetInstrument().Attack = Positive(1); }},
         {"release", [this] { GetInstrument().Release = Positive(1); }},
         {"bend", [this] { GetInstrument().Bend = Number(1), GetInstrument().BendTime = Positive(2); }},

@@ -16,6 +16,8 @@ struct Partial {
 };
 
 struct Instrument {
+    /// A real instrument's number in General MIDI, from 0; the other values then don't count.
+    std::optional<int> Program;
     double Attack = 0.002;  // seconds
     double Release = 0.1;   // seconds to a third after the end of a note whose partials last
     double Bend = 0;        // semitones off the note at its start…
@@ -45,17 +47,16 @@ struct Call {
 /// What a tones file says:
 ///     tempo 90                      beats a minute
 ///     reverb 0.2 1.5                its share, and the seconds until it is gone
-///     peak 0.5                      the loudest sample, for parts that must fit together; else all sounds
-///     are
+///     peak 0.5                      the loudest sample, for parts that must fit together; else all sounds are
 ///                                   made equally loud
-///     loop 12                       the end flows into the start, after 12 seconds or else after the last
-///     note instrument bell               then its properties, one a line: attack, release, bend, knock,
-///     partial part bell 0.8 -0.3            all parts begin together; volume and place from left to right
+///     loop 12                       the end flows into the start, after 12 seconds or else after the last note
+///     instrument bell               then its properties, one a line: attack, release, bend, knock, partial;
+///                                   or "program 73" for a real instrument, by its number in General MIDI
+///     part bell 0.8 -0.3            all parts begin together; volume and place from left to right
 ///         C5:1 E5 G5:2 - C4+E4 x2   notes, rests and chords with their beats; x2 plays the line twice
 ///     throat wolf                   then its formants (hertz, width, level) and its flutter (beats a second,
 ///                                   semitones, share of the volume), if it has any
-///         0.3 420 1 0.5 0.1 0 1     a moment of its call: second, hertz, volume, edge, breath, roughness,
-///         mouth
+///         0.3 420 1 0.5 0.1 0 1     a moment: second, hertz, volume, edge, breath, roughness, mouth
 ///     call wolf 1.5 0.8 -0.3 1.1    second, volume, place and pitch; all but the second may be left out
 /// A length holds until the next one. A "#" that stands alone begins a remark.
 struct Score {

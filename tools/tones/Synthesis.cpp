@@ -6,6 +6,7 @@
 #include <numbers>
 #include <random>
 
+#include "Orchestra.h"
 #include "Reverb.h"
 #include "Sound.h"
 
@@ -130,7 +131,10 @@ void CutSilentEnd(Moments& moments) {
 
 Sound Synthesize(const Score& score) {
     Moments moments;
-    for (const Note& note : score.Notes) Add(moments, Play(note), {note.Start, note.Volume, note.Pan});
+    AddOrchestra(moments, score);
+    for (const Note& note : score.Notes) {
+        if (!note.Sound->Program) Add(moments, Play(note), {note.Start, note.Volume, note.Pan});
+    }
     for (const Call& call : score.Calls)
         Add(moments, Sing(*call.Animal, call.Pitch), {call.Start, call.Volume, call.Pan});
     AddReverb(moments, score);
