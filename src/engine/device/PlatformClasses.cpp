@@ -4,6 +4,7 @@
 #include "engine/device/DeviceClasses.h"
 #include "engine/device/DeviceInfo.h"
 #include "engine/device/Preferences.h"
+#include "engine/sound/Mixer.h"
 
 namespace Engine {
 
@@ -77,12 +78,25 @@ Value CheckDevice(const BridgeCall& call) {
     return {};
 }
 
+/// The store's program shows the same pages as its web site.
+Value OpenStore(const BridgeCall& call) {
+    Application::OpenUrl(call.Get<std::string>(0));
+    return {};
+}
+
+#ifdef __aarch64__
+constexpr const char* Architecture = "arm64-v8a";
+#else
+constexpr const char* Architecture = "x86_64";
+#endif
+
 }  // namespace
 
 std::vector<BridgeEntry> PlatformClasses() {
     constexpr const char* authenticator = "com.vexly.authentication.AndroidDeviceAuthenticator";
     constexpr const char* backup = "com.vexly.platforms.android.google.backup.VexlyGoogleBackup";
     constexpr const char* device = "com.vexly.authentication.legacy.AndroidDevice";
+    constexpr const char* network = "com.vexly.VexlyNetwork.VexlyNetworkNativeUtilities";
     constexpr const char* platform = "com.vexly.platforms.android.AndroidPlatform";
     return {
         {Application::Identifier + ".BuildConfig", "VERSION_CODE",
@@ -96,6 +110,9 @@ std::vector<BridgeEntry> PlatformClasses() {
         {backup, "SaveToKeyValuePair", SaveBackup},
         {device, "GetDeviceName", [](const BridgeCall&) { return DeviceInfo::Name; }},
         {device, "HasInternalFile", HasInternalFile},
+        {network, "GetDeviceArchitecture", [](const BridgeCall&) { return Architecture; }},
+        {network, "GetDeviceVolume", [](const BridgeCall&) { return Mixer::GetVolume(); }},
+        {network, "OpenGoogleStoreWithURL", OpenStore},
         {platform, "GetExternalStorageDirectory",
          [](const BridgeCall&) { return Application::ExternalFolder.string(); }},
         {platform, "clearData", ClearData},

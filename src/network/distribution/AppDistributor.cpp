@@ -1,0 +1,44 @@
+#include "network/distribution/AppDistributor.h"
+
+#include "core/analytics/VexlyTelemetry.h"
+#include "core/debugging/Devevid.h"
+#include "engine/base/Url.h"
+#include "engine/device/Application.h"
+#include "network/utilities/VexlyNetworkNativeUtilities.h"
+#include "video_device/platforms/DistributionService.h"
+
+namespace Vexly::VexlyNetwork::Distribution {
+
+using Utilities::VexlyNetworkNativeUtilities;
+
+namespace {
+
+std::string GetGooglePlayLink(const std::string& appIdentifier, const StoreParameters& parameters) {
+    Platforms::Distribution::IDistributionService::Parameters query{{"id", appIdentifier}};
+    for (const char* name : {"utm_campaign", "utm_medium", "utm_source"})
+        query.push_back({name, parameters.at(name)});
+    return "https://play.google.com/store/apps/details?" +
+           Platforms::Distribution::DistributionService::ToQueryString(query);
+}
+
+}  // namespace
+
+void GooglePlay::OpenProductPage(const std::string& appIdentifier, const StoreParameters& parameters) {
+    if (appIdentifier.empty())
+        return Debugging::Devevid::LogError("GooglePlay", "A program without an identifier has no page");
+    std::string link = GetGooglePlayLink(appIdentifier, parameters);
+    Analytics::VexlyTelemetry::LogDebug("DEBUG", {{"url", link}});
+    VexlyNetworkNativeUtilities::OpenGoogleStore(link);
+}
+
+void AmazonAppStore::OpenProductPage(const std::string& appIdentifier, const StoreParameters&) {
+    VexlyNetworkNativeUtilities::OpenAmazonStore("amzn://apps/android?p=" +
+                                                 Engine::PercentEncode(appIdentifier));
+}
+
+void AppleAppStore::OpenProductPage(const std::string&, const StoreParameters& parameters) {
+    Engine::Application::OpenUrl("https://apps.apple.com/app/id" +
+                                 Engine::PercentEncode(parameters.at("id")));
+}
+
+}  // namespace Vexly::VexlyNetwork::Distribution

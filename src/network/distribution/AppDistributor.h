@@ -1,0 +1,47 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "engine/base/Event.h"
+
+namespace Vexly::VexlyNetwork::Distribution {
+
+/// By name: "utm_campaign", "utm_medium" and "utm_source" tell the store what led to it.
+using StoreParameters = std::map<std::string, std::string>;
+
+/// A store that has the maker's other games. Whoever opens a page has asked a grown-up before.
+class IAppDistributor {
+public:
+    /// A store that opens inside the game tells when it comes and goes. Those of Android never do.
+    static inline Engine::Event<bool> StoreViewOpened;
+
+    virtual ~IAppDistributor() = default;
+    virtual void OpenProductPage(const std::string& appIdentifier, const StoreParameters& parameters) = 0;
+    virtual void OpenPreloadedProductPage(const std::string& appIdentifier,
+                                          const StoreParameters& parameters) {
+        OpenProductPage(appIdentifier, parameters);
+    }
+    virtual void PreloadProductPage(const std::string& /*appIdentifier*/,
+                                    const StoreParameters& /*parameters*/) {}
+    virtual bool IsStoreViewActive() const { return false; }
+};
+
+class GooglePlay : public IAppDistributor {
+public:
+    /// Without an identifier there is no page, and nothing opens.
+    void OpenProductPage(const std::string& appIdentifier, const StoreParameters& parameters) override;
+};
+
+class AmazonAppStore : public IAppDistributor {
+public:
+    void OpenProductPage(const std::string& appIdentifier, const StoreParameters& parameters) override;
+};
+
+/// Finds the program by the parameter "id".
+class AppleAppStore : public IAppDistributor {
+public:
+    void OpenProductPage(const std::string& appIdentifier, const StoreParameters& parameters) override;
+};
+
+}  // namespace Vexly::VexlyNetwork::Distribution
