@@ -9,6 +9,7 @@
 #include "grownup/Grownup.h"
 #include "localisation_audio/LocalisationAudio.h"
 #include "minigames/Minigames.h"
+#include "network/Network.h"
 #include "toolkit/Toolkit.h"
 #include "touch_ui/TouchUi.h"
 #include "video_device/VideoDevice.h"
@@ -27,6 +28,8 @@ void RegisterModules() {
     Vexly::VideoDevice::RegisterVideoDeviceTypes();
     Vexly::Grownup::RegisterGrownupTypes();
     Vexly::Grownup::RegisterGrownupHooks();
+    Vexly::VexlyNetwork::RegisterNetworkTypes();
+    Vexly::VexlyNetwork::RegisterNetworkHooks();
     Vexly::Gameplay::RegisterGameTypes();
     Vexly::Gameplay::RegisterMinigameTypes();
     Samples::Register();

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Vexly::VexlyNetwork {
+
+void RegisterNetworkTypes();
+void RegisterNetworkHooks();
+
+}  // namespace Vexly::VexlyNetwork

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/base/Ref.h"
+#include "engine/base/Value.h"
+#include "network/user/VexlyNetworkTracking.h"
+
+namespace Vexly::VexlyNetwork::Data {
+
+/// The player as the maker's network knows them. Nothing of it names a person.
+class VexlyNetworkUser : public Engine::Tracked {
+public:
+    /// Takes up what was saved.
+    VexlyNetworkUser();
+
+    /// The random name of this installation.
+    std::string VexlyNetworkID;
+
+    Telemetry::VexlyNetworkTracking& GetUserTelemetry() { return _userTelemetry; }
+    /// By the country of the store, such as "T1EU".
+    std::string GetPlayerTierByLocale() const;
+    /// From "P00" to "P30".
+    std::string GetPlayerSpendingTier() const;
+
+    /// Counts this start of the program.
+    void InitializeUserTelemetry(const std::string& projectID);
+    void SaveTelemetry() const;
+
+    void BuildUserProperties() const;
+    /// The installation at once, the launch a little later.
+    void LogInitEvents();
+
+    void OnSearchAdResultReceived(const Engine::TablePtr& attributionData, bool userClickedSearchAd);
+    /// The player has seen an advertisement for another app of the maker that nobody asked for.
+    void OnAdSeenByUser();
+
+private:
+    void LoadTelemetryData();
+    void LogLaunch();
+
+    Telemetry::VexlyNetworkTracking _userTelemetry;
+};
+
+}  // namespace Vexly::VexlyNetwork::Data
