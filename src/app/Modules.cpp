@@ -10,6 +10,7 @@
 #include "localisation_audio/LocalisationAudio.h"
 #include "minigames/Minigames.h"
 #include "network/Network.h"
+#include "online/Online.h"
 #include "toolkit/Toolkit.h"
 #include "touch_ui/TouchUi.h"
 #include "video_device/VideoDevice.h"
@@ -26,6 +27,7 @@ void RegisterModules() {
     Vexly::FlowUi::RegisterFlowUiHooks();
     Vexly::TouchUi::RegisterTouchUiTypes();
     Vexly::VideoDevice::RegisterVideoDeviceTypes();
+    Vexly::Online::RegisterOnlineTypes();
     Vexly::Grownup::RegisterGrownupTypes();
     Vexly::Grownup::RegisterGrownupHooks();
     Vexly::VexlyNetwork::RegisterNetworkTypes();

@@ -16,7 +16,7 @@ std::map<std::string, AssetCatalogue::Provider>& GetProviders() {
 LoadedAssets Provide(std::type_index type, bool wantsAll, const AssetLocation& location) {
     AssetRequest request{type, wantsAll, location, {}};
     for (const std::string& bundle : location.Bundles)
-        request.Bundles.emplace_back(Resources::GetRoot() / bundle);
+        request.Bundles.push_back(AssetCatalogue::FindBundle(bundle));
     auto provider = GetProviders().find(location.Provider);
     if (provider == GetProviders().end()) throw KeyNotFoundError("There is no provider " + location.Provider);
     return provider->second(request);
@@ -65,8 +65,13 @@ const AssetLocation* AssetCatalogue::FindLocation(const std::string& key) {
 std::string AssetCatalogue::FindTemplate(const std::string& key) {
     const AssetLocation* location = FindLocation(key);
     if (!location) return key;
-    return location->Bundles.empty() ? location->InternalId
-                                     : location->Bundles.front() + "/" + location->InternalId;
+    if (location->Bundles.empty()) return location->InternalId;
+    Path folder = FindBundle(location->Bundles.front()).GetFolder().lexically_relative(Resources::GetRoot());
+    return (folder / location->InternalId).string();
+}
+
+AssetBundle AssetCatalogue::FindPlainBundle(const std::string& path) {
+    return AssetBundle(Resources::GetRoot() / path);
 }
 
 LoadedAssets AssetCatalogue::Load(std::type_index type, bool wantsAll, const std::string& key) {

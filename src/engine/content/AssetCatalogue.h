@@ -20,6 +20,7 @@ class AssetBundle {
 public:
     explicit AssetBundle(Path folder) : _folder(std::move(folder)) {}
 
+    const Path& GetFolder() const { return _folder; }
     bool Exists() const { return std::filesystem::is_directory(_folder); }
     /// None when it isn't there. What is still in use isn't loaded again.
     std::shared_ptr<void> Load(std::type_index type, std::string_view name) const;
@@ -38,7 +39,7 @@ struct AssetLocation {
     std::string Provider;
     /// Its name there.
     std::string InternalId;
-    /// The bundles that it needs, below the folder of the program's files.
+    /// The bundles that it needs, as paths below the folder of the program's files.
     std::vector<std::string> Bundles;
 
     void Fields(FieldVisitor& f);
@@ -59,6 +60,10 @@ public:
     using Provider = std::function<LoadedAssets(const AssetRequest&)>;
 
     static void AddProvider(const std::string& name, Provider provider);
+    /// Where a bundle lies that came with the program's files.
+    static AssetBundle FindPlainBundle(const std::string& path);
+    /// Who knows of bundles elsewhere takes its place.
+    static inline std::function<AssetBundle(const std::string& path)> FindBundle = FindPlainBundle;
     /// Empty when there is nothing. Trouble is an Error.
     static LoadedAssets Load(std::type_index type, bool wantsAll, const std::string& key);
 

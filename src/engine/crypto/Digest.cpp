@@ -2,6 +2,9 @@
 
 #include <openssl/evp.h>
 
+#include <array>
+#include <fstream>
+
 #include "engine/base/Errors.h"
 #include "engine/crypto/OpenSsl.h"
 
@@ -29,6 +32,22 @@ Bytes Digest(DigestKind kind, ByteView content) {
         throw Error("The digest can't be computed");
     }
     digest.resize(length);
+    return digest;
+}
+
+Bytes DigestOfFile(DigestKind kind, const Path& file) {
+    std::ifstream stream(file, std::ios::binary);
+    if (!stream) throw IoError("Can't open " + file.string());
+    OpenSsl::Owned<EVP_MD_CTX, EVP_MD_CTX_free> context(EVP_MD_CTX_new());
+    EVP_DigestInit_ex(context.get(), OpenSsl::Algorithm(kind), nullptr);
+    std::array<char, 1 << 16> part;
+    while (stream) {
+        stream.read(part.data(), part.size());
+        EVP_DigestUpdate(context.get(), part.data(), static_cast<std::size_t>(stream.gcount()));
+    }
+    if (stream.bad()) throw IoError("Can't read " + file.string());
+    Bytes digest(static_cast<std::size_t>(EVP_MD_CTX_get_size(context.get())));
+    EVP_DigestFinal_ex(context.get(), digest.data(), nullptr);
     return digest;
 }
 

@@ -67,6 +67,10 @@ Value DoesFileExist(const BridgeCall& call) {
     return std::filesystem::exists(call.fields["path"].Get<std::string>(), ignored);
 }
 
+Value IsPackedFile(const BridgeCall& call) {
+    return Files::Exists(call.Get<std::string>(0));
+}
+
 Bridge::Function Answer(const Path& folder) {
     return [&folder](const BridgeCall&) { return folder.string(); };
 }
@@ -77,6 +81,7 @@ std::vector<BridgeEntry> DeviceClasses() {
     std::vector<BridgeEntry> classes{
         {"android.app.Activity", "getApplicationInfo", GetApplicationInfo},
         {"android.app.Activity", "moveTaskToBack", GoToBackground},
+        {"com.vexly.downloads.AssetDownloader", "fileExists", IsPackedFile},
         {"com.vexly.networking.NetworkReachability", "InitializeReachabilityWrapper", WatchNetwork},
         {"com.vexly.saving.AndroidFileStorage", "getExternalFilesDir", Answer(Application::ExternalFolder)},
         {"com.vexly.saving.AndroidFileStorage", "getFilesDir", Answer(Application::DataFolder)},

@@ -42,6 +42,8 @@ struct HttpTransfer::Connection {
     CURL* const handle = curl_easy_init();
     curl_slist* headers = nullptr;
     char error[CURL_ERROR_SIZE] = "";
+    /// Why the answer was refused here.
+    std::string refusal;
 
     Connection(HttpRequest sent, HttpTransfer& transfer) : request(std::move(sent)) {
         Set(CURLOPT_URL, request.url.c_str());
@@ -134,9 +136,13 @@ private:
         return size;
     }
     static std::size_t ReceiveBody(const char* data, std::size_t, std::size_t size, HttpTransfer* transfer) {
-        if (transfer->_body.size() + size > transfer->_connection->request.largestBody) return 0;
-        transfer->_body.append(data, size);
-        return size;
+        try {
+            transfer->TakeBody({data, size});
+            return size;
+        } catch (const std::exception& error) {
+            transfer->_connection->refusal = error.what();
+            return 0;
+        }
     }
 };
 
@@ -159,6 +165,11 @@ public:
     }
 
 private:
+    HttpLoop() {
+        // Servers turn away who comes with hundreds at once; the others wait for a free connection.
+        curl_multi_setopt(_transfers, CURLMOPT_MAX_HOST_CONNECTIONS, 12L);
+    }
+
     void Advance() {
         auto isForgotten = [](const std::shared_ptr<HttpTransfer>& transfer) {
             return transfer.use_count() == 1 && !transfer->Finished.HasHandlers();
@@ -175,8 +186,9 @@ private:
         HttpTransfer* transfer = nullptr;
         curl_easy_getinfo(message.easy_handle, CURLINFO_PRIVATE, &transfer);
         CURLcode result = message.data.result;
-        const char* details = transfer->_connection->error;
-        transfer->Finish(result == CURLE_OK ? "" : *details ? details : curl_easy_strerror(result));
+        const auto& [error, refusal] = std::tie(transfer->_connection->error, transfer->_connection->refusal);
+        if (result == CURLE_OK) return transfer->Finish("");
+        transfer->Finish(!refusal.empty() ? refusal : *error ? error : curl_easy_strerror(result));
     }
     void Disconnect() {
         auto running = _running;
@@ -217,7 +229,7 @@ float HttpTransfer::GetProgress() const {
     std::string length = GetHeader("Content-Length");
     double total = 0;
     std::from_chars(length.data(), length.data() + length.size(), total);
-    return total > 0 ? static_cast<float>(static_cast<double>(_body.size()) / total) : 0;
+    return total > 0 ? static_cast<float>(static_cast<double>(_receivedBytes) / total) : 0;
 }
 
 void HttpTransfer::TakeHeader(std::string_view line) {
@@ -233,6 +245,14 @@ void HttpTransfer::TakeHeader(std::string_view line) {
         _headers.push_back(
             {std::string(line.substr(0, colon)), std::string(Unicode::Trim(line.substr(colon + 1)))});
     }
+}
+
+void HttpTransfer::TakeBody(std::string_view part) {
+    const HttpRequest& request = _connection->request;
+    _receivedBytes += static_cast<std::int64_t>(part.size());
+    if (request.receive) return request.receive(*this, part);
+    if (_body.size() + part.size() > request.largestBody) throw Error("The answer is too long");
+    _body.append(part);
 }
 
 void HttpTransfer::Finish(std::string networkError) {

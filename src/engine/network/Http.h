@@ -13,6 +13,8 @@
 
 namespace Engine {
 
+class HttpTransfer;
+
 enum class HttpMethod { Get, Head, Put, Post };
 
 struct HttpHeader {
@@ -29,6 +31,9 @@ struct HttpRequest {
     float timeLimit = 0;
     /// A longer answer ends as a network error, before it fills the memory.
     std::size_t largestBody = 256u << 20;
+    /// Takes the body part by part, as it arrives, so that none of it is kept here; the transfer tells the status
+    /// and the headers. An error that it throws ends the transfer as a network error with that text.
+    std::function<void(const HttpTransfer& transfer, ByteView part)> receive = {};
     /// Judges the server by its certificate, in DER form, in place of the system and its authorities.
     std::function<bool(ByteView certificate)> acceptsServer = {};
 };
@@ -56,8 +61,10 @@ public:
     int GetStatus() const { return _status; }
     /// Empty when missing; the case of the name doesn't count.
     std::string GetHeader(std::string_view name) const;
-    /// What has arrived so far.
+    /// What has arrived so far; empty when somebody else receives it.
     const std::string& GetBody() const { return _body; }
+    /// Of the body, so far.
+    std::int64_t GetReceivedBytes() const { return _receivedBytes; }
     /// 0 to 1; stays 0 until the end when the server doesn't tell the length.
     float GetProgress() const;
 
@@ -66,6 +73,7 @@ private:
     struct Connection;
 
     void TakeHeader(std::string_view line);
+    void TakeBody(std::string_view part);
     void Finish(std::string networkError);
 
     std::unique_ptr<Connection> _connection;
@@ -73,6 +81,7 @@ private:
     std::string _statusLine;
     std::string _body;
     std::string _error;
+    std::int64_t _receivedBytes = 0;
     int _status = -1;
     bool _isAnswered = false;
     bool _isDone = false;

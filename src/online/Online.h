@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Vexly::Online {
+
+void RegisterOnlineTypes();
+
+}  // namespace Vexly::Online

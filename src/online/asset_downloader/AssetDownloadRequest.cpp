@@ -1,0 +1,237 @@
+#include "online/asset_downloader/AssetDownloadRequest.h"
+
+#include <charconv>
+#include <limits>
+
+#include "core/debugging/Devevid.h"
+#include "core/networking/VexlyInternetReachability.h"
+#include "core/pausing/WaitIfPaused.h"
+#include "core/services/IHardwareService.h"
+#include "engine/base/Time.h"
+#include "engine/base/Try.h"
+#include "online/asset_downloader/AssetDirectory.h"
+#include "online/asset_downloader/AssetDownloader.h"
+#include "online/asset_downloader/AssetLocator.h"
+#include "online/asset_downloader/Manifest.h"
+#include "online/asset_downloader/RequestHeaders.h"
+
+namespace Vexly::Downloads::Requests {
+
+using Debugging::Devevid;
+using Engine::HttpTransfer;
+using Engine::Routine;
+using FileIO::Files::Persistent;
+using Manifest::ManifestManager;
+using Manifest::ServerManifest;
+
+namespace {
+
+constexpr const char* Tag = "AssetDownloadRequest";
+
+std::int64_t GetAvailableFreeSpace() {
+    auto hardware = Core::CoreServices::Get<Hardware::IHardwareService>();
+    auto storage = hardware ? hardware->GetDevice<Hardware::IStorage>() : nullptr;
+    return storage ? storage->GetAvailableFreeSpace() : std::numeric_limits<std::int64_t>::max();
+}
+
+/// A server that tells no length may send the largest file. Without any answer the download will tell why.
+std::int64_t GetContentLength(const HttpTransfer& headers) {
+    if (headers.IsNetworkError()) return 0;
+    std::int32_t length = std::numeric_limits<std::int32_t>::max();
+    std::string text = headers.GetStatus() == 200 ? headers.GetHeader("Content-Length") : "";
+    std::from_chars(text.data(), text.data() + text.size(), length);
+    return length;
+}
+
+bool IsInternetReachable() {
+    return Networking::VexlyInternetReachability::GetInstance().IsInternetReachable();
+}
+
+}  // namespace
+
+void AssetDownloadRequest::Dispose() {
+    for (Callbacks* callbacks : {&OnSucceeded, &OnFailed, &OnProgressUpdated, &OnCompleted})
+        callbacks->Clear();
+}
+
+void AssetDownloadRequest::CombineCallbacks(const AssetDownloadRequest& other) {
+    OnSucceeded.Add(other.OnSucceeded);
+    OnFailed.Add(other.OnFailed);
+    OnProgressUpdated.Add(other.OnProgressUpdated);
+    OnCompleted.Add(other.OnCompleted);
+}
+
+std::shared_ptr<AssetDownloadRequest> AssetDownloadRequest::StartDownload() {
+    if (IsDownloading() || IsComplete()) return shared_from_this();
+    return AssetDownloader::GetInstance().Download(shared_from_this());
+}
+
+void AssetDownloadRequest::ResetState() {
+    _state = State::Waiting;
+    _failReason = FailReason::None;
+    _progress = 0;
+}
+
+bool AssetDownloadRequest::AbortRequest() {
+    if (IsDone()) return false;
+    bool wasDownloading = IsDownloading();
+    AssetDownloader::GetInstance().Forget(*this);
+    _routine.Stop();
+    if (_transfer) _transfer->Abort();
+    Fail(FailReason::Cancelled);
+    Complete(State::Aborted);
+    return wasDownloading;
+}
+
+Routine AssetDownloadRequest::ProcessRequest() {
+    ResetState();
+    _state = State::Downloading;
+    try {
+        auto work = Send();
+        co_await std::move(work);
+    } catch (const Engine::IoError& error) {
+        Devevid::LogException(Tag, error);
+        Fail(FailReason::DiskFull);
+    } catch (const Engine::Error& error) {
+        Devevid::LogException(Tag, error);
+        Fail(FailReason::InvalidRequest);
+    }
+    // One of its callbacks may have aborted it.
+    if (_state != State::Aborted) Complete(State::Ended);
+}
+
+Routine AssetDownloadRequest::Send() {
+    if (!Persistent.RelativeToAbsolutePath(_relativePath)) co_return Fail(FailReason::InvalidRequest);
+    auto headers = RequestHeaders();
+    co_await headers;
+    bool isManifest = _relativePath == ServerManifest::LocalFileName;
+    while (!isManifest && ManifestManager::IsInitializing()) co_await Engine::NextFrame{};
+    if (FileIO::Files::Exists(_relativePath)) {
+        std::string expected = isManifest ? GetServerHash(*headers)
+                                          : ManifestManager::GetServerManifest().GetHash(_relativePath);
+        auto local = FileHash::Start(FileIO::Files::GetLocalPath(_relativePath));
+        co_await local;
+        if (FileIO::Files::Streaming.Exists(_relativePath) || expected.empty() || local->Get() == expected) {
+            SetProgress(1);
+            co_return Succeed();
+        }
+    }
+    if (GetAvailableFreeSpace() <= GetContentLength(*headers)) co_return Fail(FailReason::DiskFull);
+    auto received = Receive();
+    co_await std::move(received);
+}
+
+Routine AssetDownloadRequest::Receive() {
+    auto handler = std::make_shared<AssetDownloadHandler>(_relativePath);
+    Engine::HttpRequest request{.url = GetRemoteUri(), .headers = AssetDownloadRequestHeaders().GetHeaders()};
+    if (handler->PopulateRequestHeader(request)) {
+        Devevid::Log("AssetDownloader", "Resuming Request: " + _relativePath);
+    }
+    request.receive = [handler](const HttpTransfer& transfer, Engine::ByteView part) {
+        handler->Receive(transfer, part);
+    };
+    auto transfer = _transfer = Engine::Http::Send(std::move(request));
+    _startTime = _lastProgressTime = Engine::Time::UnscaledNow();
+    _timeUnderPoorConnection = 0;
+    _receivedBytes = 0;
+    auto resumed = std::make_shared<Pausing::WaitIfPaused>();
+    while (!transfer->IsDone()) {
+        co_await resumed;
+        if (transfer->GetProgress() > _progress) SetProgress(transfer->GetProgress());
+        if (IsDone()) co_return;
+        if (IsStalled(*transfer)) {
+            transfer->Abort();
+            co_return Fail(FailReason::TimeOut);
+        }
+    }
+    FailReason failure = FindFailure(*transfer, *handler);
+    // Nothing can follow a part that is too long, and a full disk needs its room.
+    if (transfer->GetStatus() == 416 || handler->IsDiskFull()) handler->DeleteWorkingFile();
+    if (failure != FailReason::None) co_return Fail(failure);
+    auto installed = Install(handler);
+    co_await std::move(installed);
+}
+
+Routine AssetDownloadRequest::Install(std::shared_ptr<AssetDownloadHandler> handler) {
+    auto received = FileHash::Start(handler->GetWorkingPath());
+    co_await received;
+    std::string expected = ManifestManager::GetServerManifest().GetHash(_relativePath);
+    if (!expected.empty() && received->Get() != expected) {
+        handler->DeleteWorkingFile();
+        co_return Fail(FailReason::InvalidResponse);
+    }
+    handler->MoveIntoPlace();
+    ManifestManager::Record(_relativePath);
+    SetProgress(1);
+    Succeed();
+}
+
+bool AssetDownloadRequest::IsStalled(const HttpTransfer& transfer) {
+    double now = Engine::Time::UnscaledNow();
+    if (transfer.GetReceivedBytes() != _receivedBytes) _lastProgressTime = now;
+    _receivedBytes = transfer.GetReceivedBytes();
+    if (static_cast<double>(_receivedBytes) < PoorConnectivityThresholdKbps * 1024 * (now - _startTime))
+        _timeUnderPoorConnection += Engine::Time::UnscaledDelta();
+    return std::max(now - _lastProgressTime, _timeUnderPoorConnection) > TimeoutDuration;
+}
+
+FailReason AssetDownloadRequest::FindFailure(const HttpTransfer& transfer,
+                                             const AssetDownloadHandler& handler) const {
+    if (handler.IsDiskFull()) return FailReason::DiskFull;
+    if (transfer.IsNetworkError() && !IsInternetReachable()) return FailReason::CannotConnectToInternet;
+    bool hasFile =
+        (transfer.GetStatus() == 200 || transfer.GetStatus() == 206) && transfer.GetReceivedBytes();
+    return transfer.IsNetworkError() || !hasFile ? FailReason::InvalidResponse : FailReason::None;
+}
+
+std::string AssetDownloadRequest::GetRemoteUri() const {
+    return AssetLocator::GetRemoteUri(_relativePath);
+}
+
+std::shared_ptr<HttpTransfer> AssetDownloadRequest::RequestHeaders() const {
+    Engine::HttpRequest request{.url = GetRemoteUri(),
+                                .method = Engine::HttpMethod::Head,
+                                .headers = AssetDownloadRequestHeaders().GetHeaders()};
+    return Engine::Http::Send(std::move(request));
+}
+
+std::string AssetDownloadRequest::GetServerHash(const HttpTransfer& headers) {
+    std::string hash = headers.GetStatus() == 200 ? headers.GetHeader("ETag") : "";
+    std::erase(hash, '"');
+    return hash;
+}
+
+void AssetDownloadRequest::SetProgress(float progress) {
+    _progress = progress;
+    Run(OnProgressUpdated);
+}
+
+void AssetDownloadRequest::Succeed() {
+    Run(OnSucceeded);
+}
+
+void AssetDownloadRequest::Fail(FailReason reason) {
+    Devevid::LogWarningFormat(Tag, "Download failed ({0}): {1}",
+                              {GetRemoteUri(), std::string(Engine::NameOf(reason))});
+    // An outdated copy is no use, but who only stopped keeps what there is.
+    if (reason != FailReason::Cancelled && Persistent.Exists(_relativePath)) Persistent.Delete(_relativePath);
+    NoteFailure(reason);
+}
+
+void AssetDownloadRequest::NoteFailure(FailReason reason) {
+    _failReason = reason;
+    Run(OnFailed);
+}
+
+void AssetDownloadRequest::Complete(State state) {
+    _state = state;
+    _transfer = nullptr;
+    Run(OnCompleted);
+    Dispose();
+}
+
+void AssetDownloadRequest::Run(const Callbacks& callbacks) {
+    Engine::Try(Tag, [&] { callbacks(*this); });
+}
+
+}  // namespace Vexly::Downloads::Requests

@@ -1,0 +1,38 @@
+#include "online/asset_downloader/AssetLocator.h"
+
+#include "core/utilities/PlatformDirectoryResolver.h"
+#include "engine/base/Try.h"
+#include "engine/base/Workers.h"
+#include "engine/crypto/Digest.h"
+#include "engine/culture/Unicode.h"
+#include "engine/device/Application.h"
+#include "online/asset_downloader/AssetDownloaderConfiguration.h"
+
+namespace Vexly::Downloads {
+
+std::string AssetLocator::GetRemoteUri(const std::string& path) {
+    return "https://" + Settings::AssetDownloaderConfiguration::Get().GetRemoteHost() + "/" +
+           Engine::Application::Version + "/dev/" + path;
+}
+
+std::string AssetLocator::GetBundlePath(const std::string& path) {
+    using Platforms::PlatformDirectoryResolver, Platforms::RuntimePlatform;
+    std::string prefix =
+        "Bundles/" + std::string(PlatformDirectoryResolver::GetPlatformName(RuntimePlatform::Android));
+    return path.find(prefix) == std::string::npos ? prefix + "/" + path : path;
+}
+
+std::string CryptographyHelper::Md5(const Engine::Path& filename) {
+    if (!Engine::Files::Exists(filename)) return {};
+    return Engine::Unicode::ToLower(Engine::ToHex(Engine::DigestOfFile(Engine::DigestKind::Md5, filename)));
+}
+
+std::shared_ptr<FileHash> FileHash::Start(const Engine::Path& file) {
+    auto result = std::make_shared<FileHash>();
+    Engine::Workers::Run(
+        [=] { Engine::Try("The hash of a file", [&] { result->_hash = CryptographyHelper::Md5(file); }); },
+        [=] { result->_isDone = true; });
+    return result;
+}
+
+}  // namespace Vexly::Downloads

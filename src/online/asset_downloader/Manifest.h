@@ -1,0 +1,84 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "engine/base/Value.h"
+#include "engine/files/Files.h"
+
+namespace Vexly::Downloads::Manifest {
+
+/// What a manifest says of one file.
+struct ManifestData {
+    /// As CryptographyHelper::Md5 gives it.
+    std::string Hash;
+    // Only the device's own manifest has these.
+    bool Downloading = false;
+    bool Exists = false;
+
+    Engine::TablePtr ToHashtable() const;
+    static ManifestData ParseHashtable(const Engine::TablePtr& table);
+};
+
+/// Files by their relative paths.
+class Manifest {
+public:
+    Manifest() = default;
+    /// Without what is damaged.
+    explicit Manifest(const Engine::Value& document);
+
+    bool Contains(const std::string& path) const { return _files.contains(path); }
+    /// Empty when it doesn't know the file.
+    std::string GetHash(const std::string& path) const;
+    const std::map<std::string, ManifestData>& GetFiles() const { return _files; }
+
+protected:
+    std::map<std::string, ManifestData> _files;
+};
+
+/// What the server has.
+class ServerManifest : public Manifest {
+public:
+    static constexpr const char* LocalFileName = "Manifest.json";
+    using Manifest::Manifest;
+};
+
+/// What this device has.
+class LocalManifest : public Manifest {
+public:
+    static constexpr const char* LocalFileName = "Local.json";
+    using Manifest::Manifest;
+
+    /// Takes over what the server says of a file that is now here, and saves.
+    void Update(const std::string& path, const std::string& hash);
+    std::string ToJson() const;
+
+private:
+    void Save() const;
+};
+
+/// The two manifests, for all downloads.
+class ManifestManager {
+public:
+    /// Reads what the device has, and asks the server for what it has. Without a server, its last answer
+    /// holds.
+    static void Initialize();
+    static bool IsInitialized() { return s_isInitialized; }
+    /// Whether a routine has to wait for them; not when nobody has asked for them.
+    static bool IsInitializing() { return s_isInitializing; }
+
+    static const ServerManifest& GetServerManifest() { return s_serverManifest; }
+    static LocalManifest& GetLocalManifest() { return s_localManifest; }
+    /// For a file that has just come.
+    static void Record(const std::string& path);
+
+private:
+    static void TakeServerManifest();
+
+    static inline bool s_isInitialized = false;
+    static inline bool s_isInitializing = false;
+    static inline ServerManifest s_serverManifest;
+    static inline LocalManifest s_localManifest;
+};
+
+}  // namespace Vexly::Downloads::Manifest

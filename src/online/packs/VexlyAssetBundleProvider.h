@@ -1,0 +1,16 @@
+#pragma once
+
+#include "online/packs/AssetDeliveryService.h"
+
+namespace Vexly::AssetDelivery::CatalogAssets {
+
+/// Finds the bundles that the catalogue names by their paths: in a pack of the store, or else beside the
+/// program's files.
+class VexlyAssetBundleProvider {
+public:
+    static Engine::AssetBundle Provide(const std::string& path);
+    /// Downloads the pack if need be.
+    static void ProvideAsync(const std::string& path, Services::AssetDeliveryService::Loaded onLoaded);
+};
+
+}  // namespace Vexly::AssetDelivery::CatalogAssets
