@@ -13,6 +13,7 @@
 #include "game/menu/SplashView.h"
 #include "game/narrator/CustomVOController.h"
 #include "game/narrator/NarratorButton.h"
+#include "game/narrator/SpokenQuestion.h"
 #include "game/sequence/CustomGameplayController.h"
 #include "game/sequence/MinigameView.h"
 #include "game/sequence/SceneSetup.h"
@@ -30,8 +31,8 @@ void RegisterGameTypes() {
     Engine::Types::Register<AnimalDataManager, CustomAudioManager>();
     Engine::Types::Register<GameplayController, CustomGameplayController, MinigameView, OutroController,
                             SceneSetup>();
-    Engine::Types::Register<VOController, CustomVOController, VOAnimation, CustomVOAnimation,
-                            NarratorButton>();
+    Engine::Types::Register<VOController, CustomVOController, VOAnimation, CustomVOAnimation, NarratorButton,
+                            SpokenQuestion>();
     Engine::Types::Register<ScaleToAspectRatio, ScaleToDevice, ScaleToDeviceType, ScrollBackground>();
     Engine::Types::Register<UIButtonScaleSmoothEffect, BackgroundButton, LocalizedTextShadow,
                             LocalizedTexture, UnderlineText, ParticleSystemConfigurator,

@@ -32,9 +32,6 @@ inline std::function<void(const std::string& location, Engine::SceneObject* pare
     [](const std::string&, Engine::SceneObject*) {};
 inline std::function<void(bool clearCache)> RemoveHubButton = [](bool) {};
 
-/// Counts one more animal that was played to its end. True when the player was asked for a rating.
-inline std::function<bool()> TriggerRatingPopup = [] { return false; };
-
 /// Whether the player wants to hear the narrator.
 bool AreVoiceoversEnabled();
 
@@ -46,9 +43,6 @@ inline Action ResetProgress;
 inline std::function<void(Action granted, Action denied)> AskForMicrophone = [](Action granted, Action) {
     granted();
 };
-
-/// Calls back once a grown-up has shown that they are one, and never when nobody does.
-inline std::function<void(Action succeeded)> AskGrownUp = [](Action succeeded) { succeeded(); };
 
 }  // namespace Neighbours
 

@@ -3,16 +3,44 @@
 #include "engine/content/FirstScene.h"
 #include "engine/objects/Types.h"
 #include "grownup/gate/AccessCodeAgeGate.h"
-#include "grownup/gate/AgeGateConfiguration.h"
+#include "grownup/gate/AgeGateView.h"
+#include "grownup/gate/MixedAudienceAgeGate.h"
+#include "grownup/gate/ui/AgeGateNavigation.h"
+#include "grownup/gate/ui/GateButtonEffects.h"
+#include "grownup/rating/RateThisAppManager.h"
+#include "grownup/rating/RateThisAppView.h"
 
 namespace Vexly::Grownup {
 
+using Engine::Types::Register;
+
+namespace {
+
+void RegisterGate() {
+    Register<AgeGates::AccessCodeAgeGate, AgeGates::AgeGate, AgeGates::AgeGateNavigationLayout,
+             AgeGates::AgeGateView, AgeGates::Configurations::AgeGateConfiguration,
+             AgeGates::Initialization::AgeGateEventSystemInitializer, AgeGates::MixedAudienceAgeGate>();
+    Register<AgeGates::UI::AgeGateKeypad, AgeGates::UI::AgeGateKeypadButton, AgeGates::UI::AgeGateLabels,
+             AgeGates::UI::AgeGateViewUi, AgeGates::UI::ChallengePromptDebugUI,
+             AgeGates::UI::ExitGateShirtGraphic, AgeGates::UI::ExitGateTitleText,
+             AgeGates::UI::PressedButtonEffect, AgeGates::UI::ShakeButtonEffect>();
+}
+
+void RegisterRating() {
+    Register<Ratings::Configurations::RateThisAppConfiguration, Ratings::Initialization::RatingsInitializer,
+             Ratings::RateThisAppManager, Ratings::RateThisAppPromptStars, Ratings::RateThisAppView>();
+}
+
+}  // namespace
+
 void RegisterGrownupTypes() {
-    Engine::Types::Register<AgeGates::AccessCodeAgeGate, AgeGates::Configurations::AgeGateConfiguration>();
+    RegisterGate();
+    RegisterRating();
 }
 
 void RegisterGrownupHooks() {
     Engine::FirstScene::Loading.Add(AgeGates::Initialization::AgeGateInitializer::OnApplicationLaunch);
+    Engine::FirstScene::Loading.Add(AgeGates::AgeGateView::OnApplicationLaunch);
 }
 
 }  // namespace Vexly::Grownup

@@ -3,6 +3,7 @@
 #include "app/samples/BookSample.h"
 #include "app/samples/CanvasSample.h"
 #include "app/samples/DeviceSample.h"
+#include "app/samples/GateSample.h"
 #include "app/samples/LocalesSample.h"
 #include "app/samples/MovingSample.h"
 #include "app/samples/PaintingSample.h"
@@ -14,6 +15,7 @@ void Samples::Register() {
     BookSample::Register();
     CanvasSample::Register();
     DeviceSample::Register();
+    GateSample::Register();
     LocalesSample::Register();
     MovingSample::Register();
     PaintingSample::Register();

@@ -37,17 +37,17 @@ public:
 
     /// The document as it is now, which without a copy from the server is the one at the default path. The
     /// callback hears what the server says later.
-    static Json::JsonFilePtr GetJsonFileForKey(const std::string& key, const std::string& defaultPath,
-                                               const DataServerRequestCallback& callback);
-    static Json::JsonFilePtr GetJsonFileForKey(const std::string& key,
-                                               const DataServerRequestCallback& callback) {
+    static Vexly::Json::JsonFilePtr GetJsonFileForKey(const std::string& key, const std::string& defaultPath,
+                                                      const DataServerRequestCallback& callback);
+    static Vexly::Json::JsonFilePtr GetJsonFileForKey(const std::string& key,
+                                                      const DataServerRequestCallback& callback) {
         return GetJsonFileForKey(key, GetResourcesFilePath(key).value_or(""), callback);
     }
     /// The same for those who read the document themselves.
     static std::string GetFilePathForKey(const std::string& key, const std::string& defaultPath,
                                          const DataServerRequestCallback& callback);
     /// Without asking the server; none when there is no such document.
-    static Json::JsonFilePtr CachedJsonFileForKey(const std::string& key);
+    static Vexly::Json::JsonFilePtr CachedJsonFileForKey(const std::string& key);
     /// Takes the request in. Its answer comes in a later frame.
     void Request(const std::shared_ptr<DataServerRequest>& request);
 
@@ -74,8 +74,8 @@ protected:
     void Clear() override;
 
 private:
-    static Json::JsonFilePtr RequestDocument(const std::string& key,
-                                             const DataServerRequestCallback& callback);
+    static Vexly::Json::JsonFilePtr RequestDocument(const std::string& key,
+                                                    const DataServerRequestCallback& callback);
 
     Engine::Routine ProcessQueuedRequests();
     bool DispatchQueuedRequests();

@@ -56,13 +56,13 @@ public:
     void RequestComplete();
 
     /// Filled once the request has succeeded.
-    const Json::JsonFilePtr& GetProcessedJsonFile() const { return _jsonFile; }
+    const Vexly::Json::JsonFilePtr& GetProcessedJsonFile() const { return _jsonFile; }
 
 private:
     void TakeDocument(const std::string& text);
     void TakeCopy();
 
-    Json::JsonFilePtr _jsonFile = std::make_shared<Json::JsonFile>();
+    Vexly::Json::JsonFilePtr _jsonFile = std::make_shared<Vexly::Json::JsonFile>();
 };
 
 }  // namespace Vexly::Configurations

@@ -39,7 +39,7 @@ public:
     static inline std::shared_ptr<Analytics::IUserProperties> UserProperties;
 
     /// The applied document; none before the first.
-    Json::JsonFilePtr Configuration;
+    Vexly::Json::JsonFilePtr Configuration;
     bool IsGdprComplianceRequired = true;
     /// New content applies.
     Engine::Event<DynamicConfiguration&> Updated;
@@ -54,7 +54,7 @@ public:
     virtual void Load() { Load(GetKey()); }
     virtual void Load(const std::string& key);
     /// Applies a document, unless its content is what applies already.
-    virtual void Reload(const Json::JsonFilePtr& document);
+    virtual void Reload(const Vexly::Json::JsonFilePtr& document);
     void LoadFromJsonString(const std::string& text);
     /// For documents that come another way. Reported with the next document.
     void SetLocation(Location location) { _location = location; }
@@ -71,9 +71,9 @@ protected:
     /// Reads the fields out of the document. May be called twice for one document.
     virtual void ReadFields(ConfigurationReader& /*read*/) {}
     /// For configurations that need the document itself.
-    virtual void LoadFromJsonFile(const Json::JsonFilePtr& document);
+    virtual void LoadFromJsonFile(const Vexly::Json::JsonFilePtr& document);
     /// May change the document before it is compared with the one that applies.
-    virtual void Preprocess(const Json::JsonFilePtr&) {}
+    virtual void Preprocess(const Vexly::Json::JsonFilePtr&) {}
     virtual void OnVersionChanged(const Projects::Version& /*previous*/,
                                   const Projects::Version& /*current*/) {}
     virtual void OnServerResponseError(DataServerRequest&) {}

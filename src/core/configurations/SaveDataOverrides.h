@@ -15,7 +15,7 @@ public:
     const std::map<std::string, Engine::Value>& GetOverrides() const { return _overrides; }
 
 protected:
-    void LoadFromJsonFile(const Json::JsonFilePtr& document) override;
+    void LoadFromJsonFile(const Vexly::Json::JsonFilePtr& document) override;
 
 private:
     std::map<std::string, Engine::Value> _overrides;

@@ -5,6 +5,7 @@
 #include "game/globe/GlobeBillboard.h"
 #include "game/globe/GlobeCameraManager.h"
 #include "game/narrator/VOData.h"
+#include "grownup/rating/RateThisAppManager.h"
 #include "localisation_audio/audio/AudioManager.h"
 
 namespace Vexly::Gameplay {
@@ -125,7 +126,7 @@ void GlobeAnimalsCurrentAnimalRevealPayoffState::AttemptToDrawPath() {
 
 void GlobeAnimalsCurrentAnimalRevealPayoffState::FinishState() {
     GetGlobeContext().GetCurrentAnimalMarker()->GetData()->SetDrawPathCompleted(true);
-    Neighbours::TriggerRatingPopup();
+    Ratings::RateThisAppManager::GetInstance().TriggerPopup();
     SetDone(true);
 }
 

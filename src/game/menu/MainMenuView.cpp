@@ -10,6 +10,7 @@
 #include "game/menu/GenericFunctions.h"
 #include "game/narrator/CustomVOController.h"
 #include "game/sequence/GameplayController.h"
+#include "grownup/gate/AgeGateBuilder.h"
 #include "localisation_audio/audio/AudioManager.h"
 #include "toolkit/touch/TouchManager.h"
 
@@ -154,12 +155,19 @@ void MainMenuView::OnFocusGain() {
     m_GlobeAnimalsContext->SetViewLostFocus(false);
     if (m_GlobeAnimalsContext->IsCurrentState(eGlobeAnimalsStateId::IDLE_STATE))
         Neighbours::ShowHubButton("MainMenu", nullptr);
-    if (GenericFunctions::IsResetPopupConfirmed()) return ResetProgression();
+    if (GenericFunctions::IsResetPopupConfirmed()) AskGrownUpToReset();
     if (!m_KeptState.empty()) SetGlobeState(std::exchange(m_KeptState, {}));
     // The flow has just let fingers in again, which a payoff doesn't want.
     auto* state = dynamic_cast<GlobeAnimalsState*>(m_GlobeAnimalsContext->GetCurrentState());
     if (state && state->IsDisablingTouches())
         TouchInput::TouchManager::GetInstance().SetIsHandlingTouches(false);
+}
+
+void MainMenuView::AskGrownUpToReset() {
+    AgeGates::AgeGateBuilder gate;
+    gate.NoteMessage = "AGEGATE_RESET";
+    gate.Succeeded.Add(this, &MainMenuView::ResetProgression);
+    gate.ShowAgeGate();
 }
 
 void MainMenuView::ResetProgression() {

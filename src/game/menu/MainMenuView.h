@@ -35,6 +35,8 @@ private:
     void OnComingFromMiniGameCompleted(const Engine::Table& parameters);
     /// At once, or as soon as no other screen covers this one.
     void SetGlobeState(const std::string& stateId);
+    /// Whoever agrees to a new beginning has to be a grown-up: it takes a child's work away.
+    void AskGrownUpToReset();
     void ResetProgression();
 
     Engine::Ref<GlobeAnimalsContext> m_GlobeAnimalsContext;

@@ -25,7 +25,7 @@ public:
 
     AgeGateChallengeType ChallengeType = AgeGateChallengeType::Default;
     /// The default one unless set.
-    Engine::Ref<UI::Styles::VUIStyleResource> Style;
+    Engine::Ref<Vexly::UI::Styles::VUIStyleResource> Style;
     /// Asked for the year of birth, children may pass, too, and their year is kept.
     bool SaveBirthYear = false;
     bool ShowCloseButton = true;

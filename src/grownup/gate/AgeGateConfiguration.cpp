@@ -55,7 +55,8 @@ void AgeGateConfiguration::ReadLocationOverrides(const Engine::TablePtr& values)
 
 const Configurations::AgeGateConfiguration& Initialization::AgeGateInitializer::GetConfiguration() {
     if (s_configuration) return *s_configuration;
-    auto& configuration = UI::Initialization::VUIInitializer::Load<AgeGateConfiguration>(ConfigurationPath);
+    auto& configuration =
+        Vexly::UI::Initialization::VUIInitializer::Load<AgeGateConfiguration>(ConfigurationPath);
     s_configuration = configuration;
     configuration.Updated.Add([&configuration](auto&) { ConfigurationUpdated(configuration); });
     return configuration;

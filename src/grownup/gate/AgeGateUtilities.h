@@ -7,7 +7,7 @@ namespace Vexly::AgeGates::AgeGateUtilities {
 
 /// The key itself when it has no translation.
 inline std::string GetLocalizedText(const std::string& key) {
-    return UI::VUIText::GetLocalizedText(Engine::Unicode::ToUpper(key), key);
+    return Vexly::UI::VUIText::GetLocalizedText(Engine::Unicode::ToUpper(key), key);
 }
 
 }  // namespace Vexly::AgeGates::AgeGateUtilities

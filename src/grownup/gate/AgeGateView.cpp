@@ -1,6 +1,6 @@
 #include "grownup/gate/AgeGateView.h"
 
-#include "engine/base/Random.h"
+#include "core/saving/SaveManager.h"
 #include "engine/platform/Input.h"
 #include "flow_ui/dialogs/DialogBuilder.h"
 #include "grownup/gate/AgeGateTelemetry.h"
@@ -14,6 +14,7 @@ using Engine::Value;
 using Flow::Prompts::DialogBuilder;
 using Initialization::AgeGateInitializer;
 using UI::AgeGateBlock;
+using Vexly::UI::VUIText;
 using Keys = AgeGateParameters;
 
 void AgeGateView::Fields(Engine::FieldVisitor& f) {
@@ -32,7 +33,7 @@ void AgeGateView::OnCreated() {
 void AgeGateView::OnViewLoaded(const TablePtr& parameters) {
     VUIView::OnViewLoaded(parameters);
     _gameRandomState = Engine::Random::GetState();
-    if (s_randomState) Engine::Random::SetState(*s_randomState);
+    Engine::Random::SetState(s_randomState);
     Take(Keys::OpenedAction, _opened);
     Take(Keys::ClosedAction, _closed);
     Take(Keys::FiringLocation, _firingLocation);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Random.h"
 #include "flow_ui/dialogs/VUIView.h"
 #include "grownup/gate/AgeGate.h"
 
@@ -11,6 +12,10 @@ class AgeGateView : public Flow::VUIView {
 public:
     /// Before the place that a gate was opened from: how often somebody passed there, over all runs.
     static constexpr const char* SuccessesKey = "AGE_GATE_SUCCESSES_";
+
+    /// Gates draw their questions apart: the game's own chance goes on as if there had been none, and a run
+    /// that is repeated asks the same, whatever was played before.
+    static void OnApplicationLaunch() { s_randomState = Engine::Random::GetState(); }
 
     void Fields(Engine::FieldVisitor& f) override;
     void OnCreated() override;
@@ -41,8 +46,7 @@ private:
     void CountSuccess() const;
     void LogClosing() const;
 
-    /// Gates draw their questions apart, and leave the game's own chance alone.
-    static inline std::optional<std::uint64_t> s_randomState;
+    static inline std::uint64_t s_randomState = 0;
 
     AgeGateParameters::Opened _opened;
     AgeGateParameters::Closed _closed;

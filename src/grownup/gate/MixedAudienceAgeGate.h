@@ -23,27 +23,25 @@ protected:
 
 private:
     using IVUIButton = Vexly::UI::Interfaces::IVUIButton;
-    struct Look {
+    struct Checkmark {
         std::shared_ptr<Engine::Sprite> Sprite;
-        std::shared_ptr<Engine::Sprite> PressedSprite;
         Engine::Color Color = Engine::Color::White;
 
         void Fields(Engine::FieldVisitor& f);
     };
 
-    void OnAgeEntered(const std::string&, const std::string&);
     void OnClearReleased(IVUIButton&);
     void OnValidateReleased(IVUIButton&) { AttemptChallenge(); }
-    void ShowValidateButton(const Look& look);
+    void Show(const Checkmark& checkmark);
 
     Engine::Ref<Vexly::UI::VUIButton> _clearButton;
     Engine::Ref<Vexly::UI::VUIButton> _validateButton;
     Engine::Ref<Vexly::UI::VUIImage> _validateButtonImage;
-    /// Once an age was typed, and before.
-    Look _validatedCheckmark;
-    Look _checkmark;
+    /// Before an age was typed, and after.
+    Checkmark _checkmark;
+    Checkmark _validatedCheckmark;
     Utilities::Timer _validAgeTimer;
-    bool _isAdult = false;
+    bool _hasSucceeded = false;
 };
 
 }  // namespace Vexly::AgeGates

@@ -2,11 +2,11 @@
 
 #include "core/services/CoreServices.h"
 #include "flow_ui/flow/FlowManager.h"
-#include "game/Neighbours.h"
 #include "game/Telemetry.h"
 #include "game/animals/GameConstants.h"
 #include "game/menu/GenericFunctions.h"
 #include "game/narrator/VOData.h"
+#include "grownup/gate/AgeGateBuilder.h"
 #include "video_device/permissions/Permissions.h"
 
 namespace Vexly::Gameplay::Sounds {
@@ -140,9 +140,9 @@ void MicrophonePermissionViewComponent::ShowNativePermissionRequestDialog() {
     if (GetVexlyStatus() != Status::Unknown) {
         return MicrophonePermissionCallback(Permissions::Permission(MICROPHONE_PERMISSION_ID));
     }
-    Neighbours::AskGrownUp([self = Engine::Ref(this)] {
-        if (self) self->PermissionAgeGateSuccess();
-    });
+    AgeGates::AgeGateBuilder gate;
+    gate.Succeeded.Add(this, &MicrophonePermissionViewComponent::PermissionAgeGateSuccess);
+    gate.ShowAgeGate();
 }
 
 void MicrophonePermissionViewComponent::PermissionAgeGateSuccess() {

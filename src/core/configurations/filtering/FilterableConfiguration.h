@@ -29,12 +29,12 @@ public:
     void OnEnabled() override;
 
 protected:
-    void Preprocess(const Json::JsonFilePtr& document) override { ApplyFilters(document); }
+    void Preprocess(const Vexly::Json::JsonFilePtr& document) override { ApplyFilters(document); }
     /// Replaces whole values of the document and reads the fields.
-    virtual void ApplyOverrides(const Json::JsonFilePtr& document, const Engine::TablePtr& overrides);
+    virtual void ApplyOverrides(const Vexly::Json::JsonFilePtr& document, const Engine::TablePtr& overrides);
 
 private:
-    void ApplyFilters(const Json::JsonFilePtr& document);
+    void ApplyFilters(const Vexly::Json::JsonFilePtr& document);
     void OnDeviceRecognised(Authentication::Services::IAuthenticationService& service);
 };
 

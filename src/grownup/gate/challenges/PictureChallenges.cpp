@@ -51,7 +51,7 @@ Engine::Color GetTint(ShapeChallenge::Colours colour) {
         case ShapeChallenge::Colours::Black:
             return Engine::Color::Black;
         case ShapeChallenge::Colours::Grey:
-            return Engine::Color32{153, 153, 153};
+            return Engine::Color(Engine::Color32{153, 153, 153});
         case ShapeChallenge::Colours::White:
             break;
     }

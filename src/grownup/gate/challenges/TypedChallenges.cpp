@@ -62,7 +62,7 @@ std::string MultiplicationChallenge::Localize(int number) {
     const std::string digits = std::to_string(number);
     std::string text;
     for (char digit : digits)
-        text += UI::VUIText::GetLocalizedText(std::string("AGEGATE_DIGIT_") + digit, "");
+        text += Vexly::UI::VUIText::GetLocalizedText(std::string("AGEGATE_DIGIT_") + digit, "");
     return text.empty() ? digits : text;
 }
 

@@ -1,7 +1,6 @@
 #include "grownup/gate/ui/AgeGateViewUi.h"
 
 #include "core/extensions/SceneNodeExtensions.h"
-#include "engine/canvas/LayoutGroup.h"
 #include "engine/frame/Tween.h"
 #include "localisation_audio/audio/AudioManager.h"
 
@@ -22,8 +21,8 @@ void SetPartActive(const Engine::Ref<T>& component, bool isActive) {
 }
 
 template <class T>
-void SetEnabled(const Engine::Ref<T>& component, bool isEnabled) {
-    if (component) component->SetEnabled(isEnabled);
+void SwitchOn(const Engine::Ref<T>& component, bool isOn) {
+    if (component) component->SetEnabled(isOn);
 }
 
 void ShowApp(const Engine::Ref<Vexly::UI::VUIImage>& image, const ChallengeParameters::Texture& picture,
@@ -108,7 +107,7 @@ void AgeGateViewUi::Show(AgeGateBlock block, bool isShown) {
 }
 
 void AgeGateViewUi::SetFullScreenCloseButtonEnabled(bool isEnabled) {
-    SetEnabled(_fullScreenCloseButton, isEnabled);
+    SwitchOn(_fullScreenCloseButton, isEnabled);
 }
 
 std::vector<Engine::Ref<VUIButton>> AgeGateViewUi::FindActiveButtons() const {
@@ -135,7 +134,7 @@ void AgeGateViewUi::ReplaceNumbers(const SceneObject& keypad) {
     for (const SceneObject& object : {_challengePromptText, _userInputField, _numberKeypad, _inputLayout})
         SetActive(object, false);
     SetActive(keypad, true);
-    SetEnabled(_topSectionBackground, false);
+    SwitchOn(_topSectionBackground, false);
 }
 
 /// There is less to show.
@@ -152,7 +151,7 @@ void AgeGateViewUi::ShowShapes() {
 
 void AgeGateViewUi::ShowShapes(const Texture& picture, const Texture& mask) {
     ReplaceNumbers(_shapeKeypad);
-    SetEnabled(_titleBackground, false);
+    SwitchOn(_titleBackground, false);
     ShowApp(_appImage, picture, mask);
     ColorAppScreen();
     Show(AgeGateBlock::LeavingAppDisclaimer, true);
@@ -163,10 +162,10 @@ void AgeGateViewUi::ShowShapes(const Texture& picture, const Texture& mask) {
 /// The colours of the keypad move below the shapes, and the rest is white.
 void AgeGateViewUi::ColorAppScreen() {
     SetBaseColor(_backgroundImage, Engine::Color::White);
-    SetEnabled(_keypadBackground, true);
+    SwitchOn(_keypadBackground, true);
     const VUIStyle* style = VUIStyle::GetInstance();
     if (style && style->GetStyle())
-        SetBaseColor(_keypadBackground, style->GetStyle()->GrayscaleColors.BaseColor);
+        SetBaseColor(_keypadBackground, Engine::Color(style->GetStyle()->GrayscaleColors.BaseColor));
     const VUIText* topTitle = _labels ? _labels->Find(AgeGateLabel::TopTitle) : nullptr;
     if (topTitle && _leavingAppDisclaimerText) _leavingAppDisclaimerText->SetColor(topTitle->GetColor());
     if (VUIText* title = _labels ? _labels->Find(AgeGateLabel::Title) : nullptr)
@@ -187,7 +186,7 @@ void AgeGateViewUi::ShowShirts() {
 
 void AgeGateViewUi::ShowShirts(const Texture& picture, const Texture& mask) {
     ReplaceNumbersByShirts();
-    SetEnabled(_titleBackground, false);
+    SwitchOn(_titleBackground, false);
     ShowApp(_exitGateAppImage, picture, mask);
     Show(AgeGateBlock::LeavingAppDisclaimer, false);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/canvas/LayoutGroup.h"
 #include "engine/sound/AudioClip.h"
 #include "flow_ui/widgets/CanvasKinds.h"
 #include "grownup/gate/challenges/AgeGateChallenge.h"

@@ -1,0 +1,91 @@
+#include "grownup/gate/MixedAudienceAgeGate.h"
+
+#include "core/analytics/VexlyTelemetry.h"
+#include "core/extensions/Convert.h"
+#include "grownup/gate/UserInfo.h"
+#include "grownup/gate/challenges/TypedChallenges.h"
+
+namespace Vexly::AgeGates {
+
+using Challenges::MixedAudienceChallenge;
+
+void MixedAudienceAgeGate::Checkmark::Fields(Engine::FieldVisitor& f) {
+    f("sprite", Sprite);
+    f("color", Color);
+}
+
+void MixedAudienceAgeGate::Fields(Engine::FieldVisitor& f) {
+    AgeGate::Fields(f);
+    f("_clearButton", _clearButton);
+    f("_validateButton", _validateButton);
+    f("_validateButtonImage", _validateButtonImage);
+    f("_validatedCheckmark", _validatedCheckmark);
+}
+
+void MixedAudienceAgeGate::OnCreated() {
+    AgeGate::OnCreated();
+    if (_validateButtonImage)
+        _checkmark = {_validateButtonImage->GetSprite(), _validateButtonImage->GetColor()};
+    _validAgeTimer.SetStartTime(Initialization::AgeGateInitializer::GetConfiguration().AgeEnteredDelay);
+    _validAgeTimer.OnDone.Add([this] { Show(_validatedCheckmark); });
+}
+
+void MixedAudienceAgeGate::OnDestroyed() {
+    AgeGate::OnDestroyed();
+    Analytics::VexlyTelemetry::LogEvent("AgeGate.UserType", {{"result", _hasSucceeded ? "True" : "False"}});
+}
+
+void MixedAudienceAgeGate::RegisterDelegates() {
+    AgeGate::RegisterDelegates();
+    if (_clearButton) _clearButton->Released.Add(this, &MixedAudienceAgeGate::OnClearReleased);
+    if (_validateButton) _validateButton->Released.Add(this, &MixedAudienceAgeGate::OnValidateReleased);
+}
+
+void MixedAudienceAgeGate::UnregisterDelegates() {
+    AgeGate::UnregisterDelegates();
+    if (_clearButton) _clearButton->Released.Remove(this, &MixedAudienceAgeGate::OnClearReleased);
+    if (_validateButton) _validateButton->Released.Remove(this, &MixedAudienceAgeGate::OnValidateReleased);
+}
+
+void MixedAudienceAgeGate::UpdateTimers() {
+    AgeGate::UpdateTimers();
+    _validAgeTimer.Update();
+}
+
+/// A shorter age may still go on.
+void MixedAudienceAgeGate::OnButtonReleased(const std::string& value, const std::string&) {
+    AgeGate::OnButtonReleased(value, "");
+    if (GetUserInput().empty()) return;
+    _validAgeTimer.Reset();
+    if (GetUserInput().size() < MixedAudienceChallenge::AgeLength) return _validAgeTimer.Start();
+    SetKeypadInteractable(false);
+    Show(_validatedCheckmark);
+}
+
+void MixedAudienceAgeGate::Backspace() {
+    AgeGate::Backspace();
+    if (GetUserInput().size() < MixedAudienceChallenge::AgeLength) SetKeypadInteractable(true);
+    if (GetUserInput().empty()) Show(_checkmark);
+}
+
+void MixedAudienceAgeGate::OnClearReleased(IVUIButton&) {
+    ClearUserInput();
+    Show(_checkmark);
+    SetKeypadInteractable(true);
+}
+
+void MixedAudienceAgeGate::Show(const Checkmark& checkmark) {
+    if (!_validateButtonImage) return;
+    _validateButtonImage->SetSprite(checkmark.Sprite);
+    _validateButtonImage->SetColor(checkmark.Color);
+}
+
+void MixedAudienceAgeGate::OnChallengeSucceeded() {
+    // The message takes the place of what was typed.
+    const int age = Extensions::Convert<int>(GetUserInput()).value_or(0);
+    _hasSucceeded = age >= UserInfo::GetShared().GetAdulthoodAge(18);
+    AgeGate::OnChallengeSucceeded();
+    Saving::SaveManager::GetInstance().Save(PassedKey, true);
+}
+
+}  // namespace Vexly::AgeGates

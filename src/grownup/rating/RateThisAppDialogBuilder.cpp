@@ -1,0 +1,39 @@
+#include "grownup/rating/RateThisAppDialogBuilder.h"
+
+#include "flow_ui/dialogs/DialogBuilder.h"
+#include "grownup/gate/AgeGateBuilder.h"
+#include "grownup/rating/RateThisAppManager.h"
+
+namespace Vexly::Ratings {
+
+using Flow::Prompts::DialogBuilder;
+
+void RateThisAppDialogBuilder::Show() const {
+    DialogBuilder dialog;
+    dialog.IsLocalized = true;
+    dialog.IsInternetEnabled = true;
+    dialog.ConfirmButtonText = "RATE_THIS_APP_YES";
+    dialog.MessageText = "RATE_THIS_APP_MSG";
+    dialog.TitleText = "RATE_APP_BTN";
+    dialog.Confirmed.Add([useAgeGate = UseAgeGate, maxAttempts = MaxAgeGateAttempts] {
+        useAgeGate ? AskGrownUp(maxAttempts) : RateApp();
+    });
+    dialog.Closed.Add([closed = Closed] { closed(); });
+    dialog.ShowDialog();
+}
+
+void RateThisAppDialogBuilder::AskGrownUp(int maxAttempts) {
+    AgeGates::AgeGateBuilder gate;
+    gate.MaxAttempts = maxAttempts;
+    gate.Failed.Add(DialogBuilder::TriggerCloseAction);
+    gate.Succeeded.Add(RateApp);
+    gate.ShowAgeGate();
+}
+
+void RateThisAppDialogBuilder::RateApp() {
+    if (RateThisAppManager::IsInstanceNull()) return;
+    RateThisAppManager::GetInstance().HandleRateItPressed();
+    DialogBuilder::TriggerCloseAction();
+}
+
+}  // namespace Vexly::Ratings
