@@ -28,6 +28,7 @@ void RegisterModules() {
     Vexly::TouchUi::RegisterTouchUiTypes();
     Vexly::VideoDevice::RegisterVideoDeviceTypes();
     Vexly::Online::RegisterOnlineTypes();
+    Vexly::Online::RegisterOnlineHooks();
     Vexly::Grownup::RegisterGrownupTypes();
     Vexly::Grownup::RegisterGrownupHooks();
     Vexly::VexlyNetwork::RegisterNetworkTypes();

@@ -1,6 +1,7 @@
 #include <cstdio>
 
 #include "app/Modules.h"
+#include "app/OwnServer.h"
 #include "engine/base/Errors.h"
 #include "engine/platform/DeviceSettings.h"
 #include "engine/platform/Program.h"
@@ -25,6 +26,7 @@ int main(int count, char** arguments) {
         if (options.Content.empty())
             options.Content = std::filesystem::canonical("/proc/self/exe").parent_path() / "content";
         RegisterModules();
+        if (!options.Server.empty()) UseServer(options.Server);
         return Engine::PlayProgram(options);
     } catch (const std::exception& error) {
         std::fprintf(stderr, "animals: %s\nTry --help.\n", error.what());

@@ -3,5 +3,6 @@
 namespace Vexly::Online {
 
 void RegisterOnlineTypes();
+void RegisterOnlineHooks();
 
 }  // namespace Vexly::Online

@@ -20,6 +20,7 @@ public:
     const std::string& GetAppName() const { return _appName; }
     /// The copies that ship with the program then count as the server's answers.
     bool IsOffline() const { return _isOffline; }
+    void SetOffline(bool isOffline) { _isOffline = isOffline; }
     bool HasAppKeys() const { return !_brandName.empty() && !_appName.empty(); }
 
 private:

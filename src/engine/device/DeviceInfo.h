@@ -57,6 +57,9 @@ inline std::set<std::string> RefusedPermissions;
 inline std::set<std::string> GrantedPermissions;
 /// Identifiers of the other programs on the device.
 inline std::set<std::string> InstalledApps;
+/// What its app store says of the link by which this program was installed, in JSON; empty when it says
+/// nothing.
+inline std::string InstallReferrer;
 /// What the maker's own check says of it.
 inline bool IsTestDevice = false;
 /// Else its movie player reports every movie's end at once.

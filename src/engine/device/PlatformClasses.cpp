@@ -14,6 +14,18 @@ Value IsInstalled(const BridgeCall& call) {
     return DeviceInfo::InstalledApps.contains(call.Get<std::string>(0));
 }
 
+Value ListInstalled(const BridgeCall&) {
+    auto names = MakeList();
+    for (const std::string& name : DeviceInfo::InstalledApps) names->push_back(name);
+    return names;
+}
+
+Value ConnectToStore(const BridgeCall& call) {
+    bool isThere = !DeviceInfo::InstallReferrer.empty();
+    Bridge::CallProxy(call.fields["proxy"], isThere ? "OnServiceConnected" : "OnServiceUnavailable");
+    return {};
+}
+
 Value LogNatively(const BridgeCall& call) {
     Log::Message(call.Get<std::string>(0) + ": " + call.Get<std::string>(1));
     return true;
@@ -97,6 +109,7 @@ std::vector<BridgeEntry> PlatformClasses() {
     constexpr const char* backup = "com.vexly.platforms.android.google.backup.VexlyGoogleBackup";
     constexpr const char* device = "com.vexly.authentication.legacy.AndroidDevice";
     constexpr const char* network = "com.vexly.VexlyNetwork.VexlyNetworkNativeUtilities";
+    constexpr const char* referrer = "com.vexly.analytics.GooglePlayInstallReferrerClient";
     constexpr const char* platform = "com.vexly.platforms.android.AndroidPlatform";
     return {
         {Application::Identifier + ".BuildConfig", "VERSION_CODE",
@@ -118,6 +131,12 @@ std::vector<BridgeEntry> PlatformClasses() {
         {platform, "clearData", ClearData},
         {platform, "isInstalled", IsInstalled},
         {platform, "logNative", LogNatively},
+        {referrer, Bridge::Constructor, Keep<Ref<BridgeProxy>>({"proxy"})},
+        {referrer, "connect", ConnectToStore},
+        {referrer, "disconnect", Keep({})},
+        {referrer, "getReferrerDetailsJSON", [](const BridgeCall&) { return DeviceInfo::InstallReferrer; }},
+        {referrer, "isConnected", [](const BridgeCall&) { return false; }},
+        {"com.vexly.analytics.AndroidAppSecurity", "getInstalledPackageNames", ListInstalled},
         {"com.vexly.email.SharingManager", "SendEmail", SendEmail},
         {"com.vexly.platforms.android.AndroidStreamingAssets", "fileExists", DoesAssetExist},
     };

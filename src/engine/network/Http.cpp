@@ -30,6 +30,11 @@ HttpRequest Checked(HttpRequest request) {
     return request;
 }
 
+Path& TrustedCertificate() {
+    static Path file;
+    return file;
+}
+
 /// Without a value, a colon would drop the header.
 std::string ToLine(const HttpHeader& header) {
     return header.value.empty() ? header.name + ";" : header.name + ": " + header.value;
@@ -54,7 +59,10 @@ struct HttpTransfer::Connection {
         Set(CURLOPT_ERRORBUFFER, error);
         SetTimeLimits();
         SetReceiver(transfer);
-        if (request.acceptsServer) SetServerCheck();
+        if (request.acceptsServer)
+            SetServerCheck();
+        else if (!TrustedCertificate().empty())
+            Set(CURLOPT_SSL_CTX_FUNCTION, &AddTrusted);
         if (request.method == HttpMethod::Head) Set(CURLOPT_NOBODY, 1L);
         if (request.method == HttpMethod::Post || request.method == HttpMethod::Put) SetBody();
         for (const HttpHeader& header : request.headers) AddHeader(ToLine(header).c_str());
@@ -114,6 +122,10 @@ private:
         Set(CURLOPT_FORBID_REUSE, 1L);
         Set(CURLOPT_SSL_SESSIONID_CACHE, 0L);
     }
+    static CURLcode AddTrusted(CURL*, void* context, void*) {
+        SSL_CTX_load_verify_file(static_cast<SSL_CTX*>(context), TrustedCertificate().c_str());
+        return CURLE_OK;
+    }
     static CURLcode PassToCheck(CURL*, void* context, void* acceptsServer) {
         SSL_CTX_set_cert_verify_callback(static_cast<SSL_CTX*>(context), &CheckServer, acceptsServer);
         return CURLE_OK;
@@ -160,6 +172,7 @@ public:
         _running.push_back(std::move(transfer));
         if (_running.size() == 1) MainThread::Post([this] { Advance(); });
     }
+    bool IsBusy() const { return !_running.empty(); }
     void Remove(HttpTransfer& transfer) {
         curl_multi_remove_handle(_transfers, transfer._connection->handle);
     }
@@ -271,6 +284,14 @@ std::shared_ptr<HttpTransfer> Http::Send(HttpRequest request) {
     auto transfer = std::make_shared<HttpTransfer>(std::move(request));
     HttpLoop::Get().Add(transfer);
     return transfer;
+}
+
+bool Http::IsBusy() {
+    return HttpLoop::Get().IsBusy();
+}
+
+void Http::Trust(const Path& certificate) {
+    TrustedCertificate() = certificate;
 }
 
 }  // namespace Engine

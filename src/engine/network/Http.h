@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "engine/base/Event.h"
-#include "engine/files/Bytes.h"
+#include "engine/files/FileSystem.h"
 #include "engine/objects/Routine.h"
 
 namespace Engine {
@@ -91,6 +91,10 @@ namespace Http {
 
 /// Any number of transfers run side by side. Main thread only.
 [[nodiscard]] std::shared_ptr<HttpTransfer> Send(HttpRequest request);
+bool IsBusy();
+
+/// Servers are trusted that have this certificate, too, in PEM form. For a server of one's own.
+void Trust(const Path& certificate);
 
 }  // namespace Http
 

@@ -78,6 +78,8 @@ constexpr Setting Settings[] = {
      [](const std::string& v) { DeviceInfo::SystemVersion = v; }},
     {"apps", "identifiers of what else is installed, such as com.example.app,…",
      [](const std::string& v) { DeviceInfo::InstalledApps = ToSet(v); }},
+    {"referrer", "what the store says of the link that led here, in JSON",
+     [](const std::string& v) { DeviceInfo::InstallReferrer = v; }},
     {"tester", "on when the maker's own check takes it for a test device",
      [](const std::string& v) { DeviceInfo::IsTestDevice = v == "on"; }},
     {"store", "the country of its app store, such as CA",

@@ -19,6 +19,7 @@
 #include "engine/device/Preferences.h"
 #include "engine/drawing/Display.h"
 #include "engine/frame/FrameLoop.h"
+#include "engine/network/Http.h"
 #include "engine/objects/Lifecycle.h"
 #include "engine/platform/AlertBox.h"
 #include "engine/platform/Desktop.h"
@@ -42,7 +43,7 @@ public:
         Path folder = options.Data;
         if (folder.empty()) folder = options.IsHeadless ? MakeTemporary() : FindUsual();
         Application::UseHome(folder);
-        for (const std::string& key : options.SavedFlags) Preferences::SetInt(key, 1);
+        for (const std::string& entry : options.Saved) SetPreference(entry);
     }
     ~Home() {
         std::error_code ignored;
@@ -52,6 +53,13 @@ public:
     Home& operator=(const Home&) = delete;
 
 private:
+    static void SetPreference(const std::string& entry) {
+        std::size_t equals = entry.find('=');
+        if (equals == std::string::npos)
+            Preferences::SetInt(entry, 1);
+        else
+            Preferences::SetText(entry.substr(0, equals), entry.substr(equals + 1));
+    }
     const Path& MakeTemporary() {
         std::string name = std::filesystem::temp_directory_path() / "animals-XXXXXX";
         if (!mkdtemp(name.data())) throw IoError("No folder can be made for what the run saves: " + name);
@@ -115,6 +123,8 @@ void PlayFrames(bool isHeadless, Script* script) {
     while (!Application::IsQuitRequested) {
         // What fingers do during the wait shows at once.
         float seconds = isHeadless ? HeadlessFrameLength : pacer.Wait();
+        // Servers don't hurry because nobody watches.
+        if (isHeadless && Http::IsBusy()) pacer.Wait();
         bool wasPaused = events.IsPaused();
         if (!isHeadless) events.Read();
         if (wasPaused || events.IsPaused()) {

@@ -43,9 +43,9 @@ void SetDevice(RunOptions& options, const std::string& value) {
     options.Device[value.substr(0, equals)] = value.substr(equals + 1);
 }
 
-void SetSavedFlags(RunOptions& options, const std::string& value) {
-    std::istringstream keys(value);
-    for (std::string key; std::getline(keys, key, ',');) options.SavedFlags.push_back(key);
+void SetSaved(RunOptions& options, const std::string& value) {
+    std::istringstream entries(value);
+    for (std::string entry; std::getline(entries, entry, ',');) options.Saved.push_back(entry);
 }
 
 constexpr Option AllOptions[] = {
@@ -66,7 +66,10 @@ constexpr Option AllOptions[] = {
      [](RunOptions& o, const std::string& v) { o.Locale = v; }},
     {"--data", "FOLDER", "keeps what persists there; headless runs else start afresh",
      [](RunOptions& o, const std::string& v) { o.Data = v; }},
-    {"--saved", "KEY,…", "starts with these flags saved, such as DISCOVERED_Panda", SetSavedFlags},
+    {"--saved", "KEY[=TEXT],…", "starts with these texts and flags saved, such as DISCOVERED_Panda",
+     SetSaved},
+    {"--server", "FOLDER", "plays against the server that tools/serve has started, here build/server",
+     [](RunOptions& o, const std::string& v) { o.Server = v; }},
     {"--seed", "N", "sets the seed of everything random",
      [](RunOptions& o, const std::string& v) { o.Seed = ParseNumber<std::uint64_t>(v); }},
     {"--content", "FOLDER", "loads scenes, pictures and sounds from there",

@@ -26,8 +26,10 @@ struct RunOptions {
     int Height = 768;
     std::string Locale = "en-US";
     Path Data;
-    /// Names of preferences that are set to 1 at the start.
-    std::vector<std::string> SavedFlags;
+    /// Preferences that are set at the start: "KEY=TEXT", or a name alone for a 1.
+    std::vector<std::string> Saved;
+    /// Of the game's own server.
+    Path Server;
     std::optional<std::uint64_t> Seed;
     Path Content;
     /// What else the device that this run pretends to be says of itself.

@@ -123,6 +123,7 @@ public:
     void Save(const std::string& key, int value, bool isEncrypted) override {
         Saved += key + std::to_string(value) + (isEncrypted ? "!" : "");
     }
+    void ReadComplete(std::function<void()>, const Engine::Tracked*) override {}
     void Save(const std::string&, float, bool) override {}
     void Save(const std::string&, const std::string&, bool) override {}
     std::string Saved;

@@ -76,7 +76,7 @@ public:
     using Handler = std::function<Reply(const Request&)>;
 
     explicit LocalHttpServer(Handler handler) : LocalServer(SOCK_STREAM), _handler(std::move(handler)) {
-        listen(_socket, 16);
+        listen(_socket, SOMAXCONN);
         Start([this] { Serve(); });
     }
     ~LocalHttpServer() { Stop(); }

@@ -95,6 +95,40 @@ TEST_F(HttpTest, AnAnswerThatIsTooLongIsAnError) {
     EXPECT_TRUE(Finish({.url = server.GetUrl(), .largestBody = 999})->IsNetworkError());
 }
 
+TEST_F(HttpTest, HandsTheBodyOverPartByPart) {
+    const std::string picture(100'000, 'x');
+    LocalHttpServer server([&](const Request&) { return Reply{picture, 206}; });
+    std::string received;
+    float progress = -1;
+    HttpRequest request{.url = server.GetUrl(), .largestBody = 10};
+    request.receive = [&](const HttpTransfer& transfer, ByteView part) {
+        EXPECT_EQ(transfer.GetStatus(), 206);
+        received += part.AsText();
+        EXPECT_EQ(transfer.GetReceivedBytes(), static_cast<std::int64_t>(received.size()));
+        EXPECT_GT(transfer.GetProgress(), progress);
+        progress = transfer.GetProgress();
+    };
+    auto transfer = Finish(request);
+    EXPECT_EQ(received, picture);
+    EXPECT_EQ(transfer->GetBody(), "");
+    EXPECT_EQ(transfer->GetError(), "");
+
+    request.receive = [](const HttpTransfer&, ByteView) { throw IoError("The disk is full"); };
+    transfer = Finish(request);
+    EXPECT_TRUE(transfer->IsNetworkError());
+    EXPECT_EQ(transfer->GetError(), "The disk is full");
+}
+
+TEST_F(HttpTest, ManyTransfersRunSideBySide) {
+    LocalHttpServer server([](const Request& request) { return Reply{request.target}; });
+    std::vector<std::shared_ptr<HttpTransfer>> transfers;
+    for (int i = 0; i < 500; ++i) transfers.push_back(Http::Send({server.GetUrl() + std::to_string(i)}));
+    EXPECT_TRUE(PlayUntil([&] {
+        return std::ranges::all_of(transfers, [](const auto& each) { return each->IsDone(); });
+    }));
+    for (int i = 0; i < 500; ++i) EXPECT_EQ(transfers[i]->GetBody(), "/" + std::to_string(i));
+}
+
 TEST_F(HttpTest, EndsAtItsTimeLimitAndWithoutANetwork) {
     std::atomic<bool> isSlow = true;
     LocalHttpServer server([&](const Request&) {

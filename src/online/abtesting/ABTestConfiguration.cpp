@@ -1,0 +1,151 @@
+#include "online/abtesting/ABTestConfiguration.h"
+
+#include "core/analytics/VexlyTelemetry.h"
+#include "core/configurations/DataServerClient.h"
+#include "core/saving/SaveManager.h"
+#include "core/services/CoreServices.h"
+#include "engine/culture/Format.h"
+#include "engine/culture/Unicode.h"
+#include "localisation_audio/localisation/ILocalizationService.h"
+
+namespace Vexly::ABTesting::Configurations {
+
+using Analytics::VexlyTelemetry;
+using Authentication::Services::IAuthenticationService;
+using Core::CoreServices;
+using Extensions::GetValue;
+using Purchasing::Localization::StoreLocalization;
+using Saving::SaveManager;
+
+namespace {
+
+/// Says of a returning player that they take no part.
+constexpr const char* NotApplicable = "N/A";
+constexpr const char* PlayerProperties[] = {"ABTEST_DEVICE_LOCATION",
+                                            "ABTEST_IS_INTERNAL",
+                                            "ABTEST_IS_USER_ELIGIBLE",
+                                            "ABTEST_IS_USER_NEW",
+                                            "ABTEST_IS_USER_REINSTALL",
+                                            "ABTEST_LANGUAGE",
+                                            "ABTEST_NAME",
+                                            "ABTEST_STORE_LOCATION",
+                                            "ABTEST_VARIANT",
+                                            "ABTEST_AFFECTED_CONFIGS"};
+
+void TellGroup(const ABTestUserGroup& group) {
+    VexlyTelemetry::SetUserProperty("ABTEST_NAME", group.Name);
+    VexlyTelemetry::SetUserProperty("ABTEST_VARIANT", group.Variant);
+    VexlyTelemetry::SetUserProperty("ABTEST_AFFECTED_CONFIGS", group.JoinConfigs());
+}
+
+}  // namespace
+
+void ABTestConfiguration::SetText(std::string& fact, const std::string& value, const char* property) {
+    fact = value;
+    VexlyTelemetry::SetUserProperty(property, value);
+}
+
+void ABTestConfiguration::SetFlag(bool& fact, bool value, const char* property, const char* saveKey) {
+    fact = value;
+    if (saveKey) SaveManager::GetInstance().Save(saveKey, value);
+    VexlyTelemetry::SetUserProperty(property, Engine::TextOf(value));
+}
+
+void ABTestConfiguration::SetIsUserEligible(bool isEligible) {
+    SetFlag(_isUserEligible, isEligible, "ABTEST_IS_USER_ELIGIBLE", IsUserEligibleSaveKey);
+}
+
+void ABTestConfiguration::SetLocalValues(int installCount) {
+    auto& saved = SaveManager::GetInstance();
+    ServerResponseReceived.AddOnce(this, &ABTestConfiguration::OnAnswered);
+    StoreLocalization::LocaleChanged.AddOnce(this, &ABTestConfiguration::OnStoreLocaleChanged);
+    OnStoreLocaleChanged(StoreLocalization::GetLocale());
+    auto localization = CoreServices::Get<Vexly::Localization::Services::ILocalizationService>();
+    if (localization && localization->GetLocale())
+        SetText(_language, localization->GetLocale()->GetID(), "ABTEST_LANGUAGE");
+    SetFlag(_isUserReinstall, installCount > 1, "ABTEST_IS_USER_REINSTALL");
+    saved.AddEncryptedKey(IsUserNewSaveKey);
+    SetFlag(_isUserNew, saved.Load(IsUserNewSaveKey, installCount < 2), "ABTEST_IS_USER_NEW",
+            IsUserNewSaveKey);
+    saved.AddEncryptedKey(IsUserEligibleSaveKey);
+    SetIsUserEligible(saved.Load(IsUserEligibleSaveKey, true));
+    if (auto device = CoreServices::Get<IAuthenticationService>()) {
+        device->Updated.AddOnce(this, &ABTestConfiguration::OnDeviceRecognised);
+        OnDeviceRecognised(*device);
+    }
+    ABTestUserGroup::AddSecureKeys();
+    if (!ABTestUserGroup::HasExistingData()) return;
+    _userGroups = {ABTestUserGroup::Load()};
+    _existingGroupName = _userGroups[0].Name;
+    TellGroup(_userGroups[0]);
+}
+
+void ABTestConfiguration::OnStoreLocaleChanged(const Purchasing::Localization::StoreLocale& locale) {
+    SetText(_storeLocation, locale.GetCurrencyCode(), "ABTEST_STORE_LOCATION");
+}
+
+void ABTestConfiguration::OnDeviceRecognised(IAuthenticationService& service) {
+    SetFlag(_isInternal, _isInternal || service.IsAuthenticated(), "ABTEST_IS_INTERNAL");
+}
+
+void ABTestConfiguration::ReadFields(Vexly::Configurations::ConfigurationReader& read) {
+    const Engine::TablePtr& document = read.GetValues();
+    VexlyTelemetry::SetUserProperty("ABTEST_DEVICE_LOCATION",
+                                    Vexly::Configurations::DataServerClient::GetClientCountryCode());
+    bool isChanged = ReadFacts(document);
+    if (auto groups = GetValue<Engine::ListPtr>(document, "UserGroups", nullptr))
+        isChanged |= ReadGroups(*groups);
+    if (isChanged && !_isExistingGroup && !_userGroups.empty())
+        VexlyTelemetry::LogEvent("ABTest_DetailsUpdated");
+    if (_isUserNew || !_userGroups.empty()) return;
+    for (const char* property : PlayerProperties) VexlyTelemetry::SetUserProperty(property, NotApplicable);
+}
+
+/// The server may know better. Eligible players can only lose that by its word, and test devices stay some.
+bool ABTestConfiguration::ReadFacts(const Engine::TablePtr& document) {
+    const std::string store = GetValue(document, "StoreLocation", "XX");
+    const std::string language = GetValue(document, "Language", _language.c_str());
+    const bool isNew = document->Contains("IsUserNew") ? GetValue(document, "IsUserNew", true) : _isUserNew;
+    const bool isBarred = _isUserEligible && !GetValue(document, "IsUserEligible", true);
+    const bool isRecognised = !_isInternal && GetValue(document, "IsInternal", false);
+    const bool isMoved = store != "XX" && store != _storeLocation;
+    bool isChanged = isMoved || language != _language || isNew != _isUserNew || isBarred || isRecognised;
+    if (isMoved) SetText(_storeLocation, store, "ABTEST_STORE_LOCATION");
+    SetText(_language, language, "ABTEST_LANGUAGE");
+    SetFlag(_isUserNew, isNew, "ABTEST_IS_USER_NEW", IsUserNewSaveKey);
+    if (isBarred) SetIsUserEligible(false);
+    if (isRecognised) SetFlag(_isInternal, true, "ABTEST_IS_INTERNAL");
+    return isChanged;
+}
+
+bool ABTestConfiguration::ReadGroups(const Engine::List& groups) {
+    const bool hadGroups = !_userGroups.empty();
+    _userGroups.clear();
+    for (const Engine::Value& element : groups) {
+        auto table = element.As<Engine::TablePtr>();
+        const ABTestUserGroup group = table ? ABTestUserGroup::Read(*table) : ABTestUserGroup();
+        if (group.IsComplete()) TakeGroup(group);
+    }
+    bool hasJoined = !hadGroups && !_userGroups.empty();
+    if (hasJoined && !_isUserEligible) VexlyTelemetry::LogEvent("ABTest_JoinedWhileNotEligible");
+    return hasJoined;
+}
+
+void ABTestConfiguration::TakeGroup(const ABTestUserGroup& group) {
+    group.Save();
+    _userGroups.push_back(group);
+    TellGroup(group);
+    for (const std::string& name : group.ConfigsAffected) {
+        const std::string property = "CONFIG_" + Engine::Unicode::ToUpper(name);
+        if (_affectedConfigs.insert(property).second) VexlyTelemetry::SetUserProperty(property, "abTest");
+    }
+    if (!_existingGroupName.empty() && group.Name == _existingGroupName) _isExistingGroup = true;
+}
+
+/// Whoever the server couldn't place from the start would spoil the comparison.
+void ABTestConfiguration::OnServerResponseError(Vexly::Configurations::DataServerRequest& request) {
+    FilterableConfiguration::OnServerResponseError(request);
+    if (!_isAnswered) SetIsUserEligible(false);
+}
+
+}  // namespace Vexly::ABTesting::Configurations

@@ -1,0 +1,65 @@
+#pragma once
+
+#include <set>
+#include <string>
+#include <vector>
+
+#include "core/configurations/filtering/FilterableConfiguration.h"
+#include "core/services/IAuthenticationService.h"
+#include "localisation_audio/localisation/StoreLocalization.h"
+#include "online/abtesting/ABTestUserGroup.h"
+
+namespace Vexly::ABTesting::Configurations {
+
+/// What the configuration server is told about the player, and the groups into which it puts them. Telemetry
+/// hears of all of it.
+class ABTestConfiguration : public Vexly::Configurations::Filtering::FilterableConfiguration {
+public:
+    static constexpr const char* IsUserNewSaveKey = "ABTestIsUserNew";
+    static constexpr const char* IsUserEligibleSaveKey = "ABTestIsUserEligible";
+
+    std::string GetKey() const override { return "ABTest"; }
+    bool IsCacheEnabled() const override { return false; }
+
+    const std::string& GetStoreLocation() const { return _storeLocation; }
+    const std::string& GetLanguage() const { return _language; }
+    bool IsUserNew() const { return _isUserNew; }
+    bool IsUserEligible() const { return _isUserEligible; }
+    bool IsInternal() const { return _isInternal; }
+    bool IsUserReinstall() const { return _isUserReinstall; }
+    const std::vector<ABTestUserGroup>& GetUserGroups() const { return _userGroups; }
+
+    /// What the device knows.
+    void SetLocalValues(int installCount);
+    void SetIsUserEligible(bool isEligible);
+
+protected:
+    void ReadFields(Vexly::Configurations::ConfigurationReader& read) override;
+    void OnServerResponseError(Vexly::Configurations::DataServerRequest& request) override;
+
+private:
+    void SetText(std::string& fact, const std::string& value, const char* property);
+    void SetFlag(bool& fact, bool value, const char* property, const char* saveKey = nullptr);
+    bool ReadFacts(const Engine::TablePtr& document);
+    /// Whether the player has joined their first group.
+    bool ReadGroups(const Engine::List& groups);
+    void TakeGroup(const ABTestUserGroup& group);
+    void OnStoreLocaleChanged(const Purchasing::Localization::StoreLocale& locale);
+    void OnDeviceRecognised(Authentication::Services::IAuthenticationService& service);
+    void OnAnswered(DynamicConfiguration&) { _isAnswered = true; }
+
+    std::string _storeLocation = "XX";
+    std::string _language = "XX";
+    bool _isUserNew = true;
+    bool _isUserEligible = true;
+    bool _isInternal = false;
+    bool _isUserReinstall = false;
+    bool _isAnswered = false;
+    /// The server has confirmed the group of earlier runs.
+    bool _isExistingGroup = false;
+    std::string _existingGroupName;
+    std::vector<ABTestUserGroup> _userGroups;
+    std::set<std::string> _affectedConfigs;
+};
+
+}  // namespace Vexly::ABTesting::Configurations

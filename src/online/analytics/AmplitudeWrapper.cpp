@@ -1,0 +1,54 @@
+#include "online/analytics/AmplitudeWrapper.h"
+
+#include "core/analytics/TelemetryServiceManager.h"
+#include "core/ntp/ValidatedTime.h"
+#include "core/services/CoreServices.h"
+#include "core/services/IAuthenticationService.h"
+#include "online/analytics/AmplitudeSdk.h"
+#include "online/cloud/PersistentData.h"
+
+namespace Vexly::Analytics::Amplitude {
+
+using Authentication::Services::IAuthenticationService;
+using Vexly::Configurations::DynamicConfiguration;
+
+void AmplitudeWrapper::Load() {
+    if (s_configuration) return;
+    s_isInitialized = false;
+    s_configuration = DynamicConfiguration::Create<AmplitudeConfiguration>();
+    s_service = std::make_shared<AmplitudeTelemetryService>();
+    Services::TelemetryServiceManager::Add(s_service);
+    s_configuration->Updated.Add([](DynamicConfiguration&) { OnUpdated(*s_configuration); });
+    s_configuration->ServerResponseReceived.Add([](DynamicConfiguration&) { s_service->LogInitEvents(); });
+    s_configuration->Load();
+}
+
+const AmplitudeConfiguration& AmplitudeWrapper::GetConfiguration() {
+    Load();
+    return *s_configuration;
+}
+
+void AmplitudeWrapper::OnUpdated(const AmplitudeConfiguration& configuration) {
+    if (s_isInitialized || !configuration.IsEnabled) return;
+    s_isInitialized = true;
+    s_service->SetEnabled(configuration.IsTelemetryEnabled);
+    Start(configuration);
+    s_service->UpdateUserProperties();
+}
+
+void AmplitudeWrapper::Start(const AmplitudeConfiguration& configuration) {
+    auto device = Core::CoreServices::Get<IAuthenticationService>();
+    const std::string& key =
+        device && device->IsAuthenticated() ? configuration.InternalDevApiKey : configuration.ApiKey;
+    Sdk::setTrackingOptions(configuration.TrackingOptions);
+    Sdk::enableCoppaControl();
+    configuration.IsUsingId ? Sdk::init(key, Saving::Cloud::PersistentData::GetPrivateId()) : Sdk::init(key);
+    Sdk::setServerUrl(configuration.ServerUrlOverride);
+    Sdk::setLogging(configuration.IsDebugLogging);
+    Sdk::trackSessionEvents(configuration.IsTrackingSessions);
+    Sdk::setOnceUserProperty(InstallDateKey, Engine::Clock::Format(Ntp::ValidatedTime::GetUtcTime(),
+                                                                   AmplitudeTelemetryService::DateFormat));
+    Sdk::addUserProperty(TotalNumberOfSessionKey, 1);
+}
+
+}  // namespace Vexly::Analytics::Amplitude

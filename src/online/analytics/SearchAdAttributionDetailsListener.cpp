@@ -1,0 +1,79 @@
+#include "online/analytics/SearchAdAttributionDetailsListener.h"
+
+#include "core/analytics/VexlyTelemetry.h"
+#include "core/extensions/IDictionaryExtensions.h"
+#include "core/json/VexlyJson.h"
+#include "engine/base/Log.h"
+#include "engine/culture/Format.h"
+
+namespace Vexly::Analytics::iOS {
+
+using Engine::TablePtr;
+
+namespace {
+
+constexpr const char* AttributionProperties[] = {
+    "iad-adgroup-id",    "iad-adgroup-name", "iad-attributes-version", "iad-attribution", "iad-campaign-id",
+    "iad-campaign-name", "iad-click-date",   "iad-conversion-date",    "iad-creative-id", "iad-creative-name",
+    "iad-keyword",       "iad-lineitem-id",  "iad-lineitem-name",      "iad-org-name"};
+
+}  // namespace
+
+void SearchAdAttributionDetailsListener::Fields(Engine::FieldVisitor& f) {
+    using Listener = SearchAdAttributionDetailsListener;
+    SingletonComponent::Fields(f);
+    f.Operation("AttributionTokenReceived", this, &Listener::AttributionTokenReceived);
+    f.Operation("AdAttributionDetailsJson", this, &Listener::AdAttributionDetailsJson);
+    f.Operation("UserLimitedAdTracking", this, &Listener::UserLimitedAdTracking);
+}
+
+void SearchAdAttributionDetailsListener::Initialize() {
+    SingletonComponent::Initialize();
+    auto& configuration = VexlyTelemetry::GetConfiguration();
+    if (configuration.DidReceiveServerResponse()) OnServerResponseReceived(configuration);
+    configuration.ServerResponseReceived.Add(this,
+                                             &SearchAdAttributionDetailsListener::OnServerResponseReceived);
+}
+
+/// What arrives later takes the place of these.
+void SearchAdAttributionDetailsListener::OnServerResponseReceived(
+    Vexly::Configurations::DynamicConfiguration&) {
+    if (!VexlyTelemetry::IsSearchAdAttributesEnabled()) return;
+    TelemetryParameters properties;
+    for (const char* property : AttributionProperties) properties[property] = "Unknown";
+    VexlyTelemetry::SetUserProperties(properties);
+}
+
+void SearchAdAttributionDetailsListener::AttributionTokenReceived(const std::string& token) {
+    VexlyTelemetry::AttributionToken = token;
+}
+
+void SearchAdAttributionDetailsListener::UserLimitedAdTracking(const std::string& isLimited) {
+    VexlyTelemetry::SetUserProperty("iad-adtracking-limited", isLimited);
+    Engine::Log::Message("SearchAdAttributionDetailsListener: User has limited ad tracking.");
+}
+
+void SearchAdAttributionDetailsListener::AdAttributionDetailsJson(const std::string& attributionJson) {
+    using Engine::Log::Message;
+    if (attributionJson.empty() || !VexlyTelemetry::IsSearchAdAttributesEnabled())
+        return Message("Attribution Details were null!");
+    const Engine::Value document = Json::VexlyJson::JSONDecode(attributionJson);
+    auto versions = document.As<TablePtr>();
+    if (!versions) return Message("Could not decode attributionJason data");
+    if ((*versions)->Count() != 1)
+        return Message("Unknown Search Ad Attribution Data format: " + attributionJson);
+    const auto& [version, value] = *(*versions)->begin();
+    auto details = value.As<TablePtr>();
+    details ? TakeDetails(version, *details) : Message("Attribution Data is null!");
+}
+
+void SearchAdAttributionDetailsListener::TakeDetails(const std::string& version, const TablePtr& details) {
+    TelemetryParameters properties{{"iad-attributes-version", version}};
+    for (const auto& [key, value] : *details) {
+        if (std::string text = Engine::TextOf(value); !text.empty()) properties[key] = text;
+    }
+    VexlyTelemetry::SetUserProperties(properties);
+    if (Extensions::GetValue(details, "iad-attribution", false)) Result(details);
+}
+
+}  // namespace Vexly::Analytics::iOS

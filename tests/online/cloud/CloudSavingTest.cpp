@@ -1,0 +1,280 @@
+#include "online/cloud/CloudSaving.h"
+
+#include <gmock/gmock.h>
+
+#include "core/services/CoreServices.h"
+#include "online/ServerFixture.h"
+
+namespace Vexly::Saving::Cloud {
+namespace {
+
+using Core::CoreServices;
+using Engine::PlayUntil;
+
+constexpr const char* Keys = R"({"type": "CloudKeys", "_tableKeys": [{"TableName": "Progress", "SaveKeys": [
+    {"KeyName": "Stars", "IsEncrypted": true, "CancelRead": false},
+    {"KeyName": "Ratio", "Type": "FLOAT", "IsEncrypted": true, "CancelRead": false},
+    {"KeyName": "Name", "Type": "STRING", "IsEncrypted": true, "CancelRead": false},
+    {"KeyName": "First", "CancelRead": true},
+    {"KeyName": "Seen_*", "IsWildcard": true, "CancelRead": false}]}]})";
+
+/// Devices of one player, who plays on one at a time.
+class CloudSavingTest : public Online::ServerTest {
+protected:
+    CloudSavingTest() {
+        Folder.Write("content/CloudSaving/CloudSaveKeys.json", Keys);
+        Serve("CloudSaving",
+              R"({"Enabled": true, "DistributeNewIDs": true, "Url": "http://localhost:8088/account"})");
+    }
+    ~CloudSavingTest() override { CloudSavingTest::End(); }
+
+    void End() override {
+        CoreServices::Set<ICloudSaving>(nullptr);
+        Cloud = nullptr;
+        ServerTest::End();
+    }
+    void Start(const std::string& device) {
+        StartDevice(device);
+        if (!Player.empty()) Engine::Preferences::SetText(PersistentData::PublicSaveKey, Player);
+        Cloud = std::make_shared<CloudSaving>(*Engine::Resources::Load<CloudKeys>(CloudSaving::SaveKeysPath));
+        CoreServices::Set<ICloudSaving>(Cloud);
+    }
+    void StartAndRead(const std::string& device) {
+        Start(device);
+        ASSERT_TRUE(PlayUntil(CloudSaving::IsReadComplete));
+    }
+
+    std::size_t CountUpdates() const {
+        std::size_t count = 0;
+        for (const auto& request : Server.GetRequests())
+            count += request.Body.starts_with(R"({"operation":"update")");
+        return count;
+    }
+    /// The time for the next batch comes, and its answer.
+    void Send(const char* key = "Stars") {
+        std::size_t updates = CountUpdates();
+        ASSERT_TRUE(PlayUntil([&] {
+            Play(1, 10);
+            return CountUpdates() > updates;
+        }));
+        EXPECT_TRUE(PlayUntil([&] { return Saved().Load(std::string(key) + "IsSent", true); })) << key;
+    }
+    int ReadStarsElsewhere() {
+        static int devices = 0;
+        StartAndRead("another " + std::to_string(++devices));
+        return Saved().Load("Stars", -1);
+    }
+
+    std::shared_ptr<CloudSaving> Cloud;
+    std::string Player = "Ann";
+};
+
+TEST_F(CloudSavingTest, ProgressFollowsThePlayerToAnotherDevice) {
+    StartAndRead("phone");
+    Saved().Save("Stars", 3);
+    Saved().Save("Ratio", 1.5f);
+    Saved().Save("Name", "Zoé");
+    Saved().Save("Seen_Owl", true);
+    Saved().Save("Elsewhere", 7);
+    Send();
+
+    Start("tablet");
+    bool isRead = false;
+    Cloud->ReadComplete([&] { isRead = true; }, nullptr);
+    EXPECT_TRUE(PlayUntil([&] { return isRead; }));
+    EXPECT_EQ(Saved().Load("Stars", 0), 3);
+    EXPECT_EQ(Saved().Load("Ratio", 0.0f), 1.5f);
+    EXPECT_EQ(Saved().Load("Name", ""), "Zoé");
+    EXPECT_TRUE(Saved().Load("Seen_Owl", false));
+    EXPECT_EQ(Saved().Load("Elsewhere", 0), 0);
+    // It's on the disk, as this device never reads again.
+    Start("tablet");
+    EXPECT_EQ(Saved().Load("Stars", 0), 3);
+    EXPECT_TRUE(CloudSaving::IsReadComplete());
+}
+
+TEST_F(CloudSavingTest, WhateverGoesWrongOnTheWayTheValueArrivesInTheEnd) {
+    const OwnServer::Fault faults[] = {{"error", "PUT /account", 500}, {"error", "PUT /account", 413},
+                                       {"error", "PUT /account", 404}, {"half", "PUT /account"},
+                                       {"error", "PUT /account", 200}, {"late", "PUT /account", 1}};
+    int stars = 0;
+    StartAndRead("phone");
+    for (const OwnServer::Fault& fault : faults) {
+        SCOPED_TRACE(fault.Kind + std::to_string(fault.Number));
+        Server.Add(fault);
+        Saved().Save("Stars", ++stars);
+        std::size_t updates = CountUpdates();
+        EXPECT_TRUE(PlayUntil([&] {
+            Play(1, 10);
+            return CountUpdates() > updates;
+        }));
+        // The game is killed before or after the answer.
+        Play(static_cast<int>(fault.Number % 7) * 3);
+        Start("phone");
+        EXPECT_EQ(Saved().Load("Stars", 0), stars);
+        Server.ClearFaults();
+        Send();
+        EXPECT_EQ(ReadStarsElsewhere(), stars);
+        Start("phone");
+    }
+}
+
+TEST_F(CloudSavingTest, AFailedUpdateDoesntReplaceWhatWasSavedSince) {
+    StartAndRead("phone");
+    Saved().Save("Stars", 1);
+    Server.Add({"error", "PUT /account", 404, 1});
+    std::size_t updates = CountUpdates();
+    EXPECT_TRUE(PlayUntil([&] {
+        Play(1, 10);
+        return CountUpdates() > updates;
+    }));
+    Saved().Save("Stars", 2);
+    EXPECT_TRUE(PlayUntil([&] { return Logged.Lines.back().find("Stars") != std::string::npos; }));
+    // The same once more is no reason to stay at home.
+    Saved().Save("Stars", 2);
+    Send();
+    EXPECT_EQ(ReadStarsElsewhere(), 2);
+}
+
+TEST_F(CloudSavingTest, ANewDeviceWipesNothingAfterTheServerHadTrouble) {
+    StartAndRead("phone");
+    Saved().Save("Stars", 5);
+    Send();
+    Server.Add({"error", "PUT /account", 500});
+    Start("tablet");
+    EXPECT_TRUE(PlayUntil([&] { return Saved().Load(CloudSaving::SendLocalDataOnLaunchKey, false); }));
+    Engine::Preferences::Save();
+    Server.ClearFaults();
+    StartAndRead("tablet");
+    EXPECT_EQ(Saved().Load("Stars", 0), 5);
+    EXPECT_EQ(ReadStarsElsewhere(), 5);
+}
+
+TEST_F(CloudSavingTest, AChangeBeforeTheFirstReadCounts) {
+    StartAndRead("phone");
+    Saved().Save("Stars", 5);
+    Saved().Save("First", 5);
+    Send("First");
+    Start("tablet");
+    Saved().Save("Stars", 6);
+    Saved().Save("First", 6);
+    // The key says that nothing is read then, but what is missing here still comes.
+    EXPECT_TRUE(CloudSaving::IsReadComplete());
+    Send("First");
+    EXPECT_EQ(ReadStarsElsewhere(), 6);
+    EXPECT_EQ(Saved().Load("First", 0), 6);
+}
+
+TEST_F(CloudSavingTest, AnAnswerThatCantBeReadIsAskedForAgain) {
+    StartAndRead("phone");
+    Saved().Save("Stars", 5);
+    Send();
+    Server.Add({"error", "PUT /account", 200, 1});
+    Start("tablet");
+    EXPECT_TRUE(
+        PlayUntil([&] { return Logged.HasProblem("unable to be deserialized. Raw data is: as asked"); }));
+    Play(1, 5);
+    EXPECT_TRUE(PlayUntil(CloudSaving::IsReadComplete));
+    EXPECT_EQ(Saved().Load("Stars", 0), 5);
+}
+
+TEST_F(CloudSavingTest, SendsFullBatchesAtOnceAndNothingThatIsUndone) {
+    StartAndRead("phone");
+    Saved().Save("Stars", 1);
+    Saved().Save("Seen_A", 1);
+    Saved().Save("Seen_B", 1);
+    Send("Seen_B");
+    std::size_t updates = CountUpdates();
+    for (const char* key : {"Stars", "Seen_A", "Seen_B"}) {
+        Saved().Save(key, 2);
+        Saved().Save(key, 3);
+        Saved().Save(key, 1);
+        EXPECT_TRUE(Saved().Load(std::string(key) + "IsSent", false));
+    }
+    for (const char* key : {"Seen_C", "Seen_D", "Seen_E", "Seen_F"}) Saved().Save(key, 1);
+    Play(60);
+    EXPECT_EQ(CountUpdates(), updates);
+    Saved().Save("Seen_G", 1);
+    EXPECT_TRUE(PlayUntil([&] { return Saved().Load("Seen_GIsSent", true); }));
+    EXPECT_EQ(CountUpdates(), updates + 1);
+}
+
+TEST_F(CloudSavingTest, ANewPlayerGetsAnAccountWithAllTheyDidBefore) {
+    Engine::Application::UseHome(Folder / "phone");
+    Engine::Preferences::SetInt("First", 4);
+    Engine::Preferences::SetInt(CloudSaving::CloudSavingActiveSaveKey, 1);
+    Engine::Preferences::Save();
+    Player = "";
+    Start("phone");
+    Send("First");
+    Player = PersistentData::GetPublicId();
+    EXPECT_NE(Player, "");
+    StartAndRead("tablet");
+    EXPECT_EQ(Saved().Load("First", 0), 4);
+}
+
+class CloudRequestTest : public CloudSavingTest {
+protected:
+    std::string Received;
+
+    CloudRequest::Failed Fail = [this](const CloudRequestError& error) { Received = error.ErrorMessage; };
+    CloudRequest::TableReceived Take = [this](const TableKey& table) { Received = table.ToString(); };
+    const CloudAccount Account{Server.GetUrl() + "account", "Ann & Bo", "secret", "Accounts"};
+    const CloudRequest Request{nullptr};
+
+    OwnServer::Request GetSent() {
+        EXPECT_TRUE(PlayUntil([&] { return !Received.empty(); }));
+        return Server.GetRequests().back();
+    }
+};
+
+TEST_F(CloudRequestTest, SaysExactlyWhatTheServiceExpects) {
+    Request.Validate(
+        Account, false, [this](const std::string& id) { Received = id; }, Fail);
+    EXPECT_EQ(GetSent().Target,
+              "/account?userId=Ann%20%26%20Bo&operation=validate&&privateId=secret&accountTable=Accounts&"
+              "canAssignNewID=False");
+    EXPECT_EQ(Received, "Ann & Bo");
+
+    TableKey table{"T", {{"Stars", "INT", "7"}, {"Half", "FLOAT", "0.5"}, {"Name", "STRING", "Zoé"}}};
+    table.SaveKeys.push_back({.KeyName = "All*", .IsWildcard = true});
+    table.SaveKeys[1].IsEncrypted = true;
+    Received = "";
+    Request.Read(Account, table, Take, Fail);
+    constexpr const char* flags =
+        R"(\"ForceSend\":false,\"CancelRead\":true,\"Undeclared\":true,\"IsWildcard\":false,\"CanBeUploaded\":true})";
+    auto content = [&](const std::string& stars, const std::string& half, const std::string& name) {
+        return R"("content":"{\"TableName\":\"T\",\"SaveKeys\":[{\"KeyName\":\"Stars\",\"Type\":\"INT\",\"Value\":)" +
+               stars + R"(,\"IsEncrypted\":false,)" + flags +
+               R"(,{\"KeyName\":\"Half\",\"Type\":\"FLOAT\",\"Value\":)" + half +
+               R"(,\"IsEncrypted\":true,)" + flags +
+               R"(,{\"KeyName\":\"Name\",\"Type\":\"STRING\",\"Value\":)" + name +
+               R"(,\"IsEncrypted\":false,)" + flags + R"(]}"})";
+    };
+    EXPECT_EQ(GetSent().Body,
+              R"({"operation":"read","userId":"Ann & Bo","privateId":"","accountTable":"","tableName":"T",)" +
+                  content("0", "0.0", R"(\"\")"));
+    EXPECT_EQ(Received, "\"Table\": \"T\"");
+
+    Received = "";
+    Request.Update(Account, table, Take, Fail);
+    EXPECT_EQ(
+        GetSent().Body,
+        R"({"operation":"update","userId":"Ann & Bo","privateId":"secret","accountTable":"Accounts","tableName":"T",)" +
+            content(R"(\"7\")", R"(\"0.5\")", R"(\"Wm/DqQ==\")"));
+    EXPECT_THAT(Received, testing::HasSubstr(R"("Name", "STRING", "Zoé", "IsEncrypted": "False")"));
+}
+
+TEST(TableKeyTest, APatternStandsForNamesThatBeginOrEndSo) {
+    struct {
+        const char* pattern;
+        const char* name;
+        bool matches;
+    } cases[] = {{"Ab*", "Abc", true},  {"Ab*", "Ab", true}, {"Ab*", "xAb", false}, {"*Ab", "xAb", true},
+                 {"*Ab", "Abx", false}, {"*", "any", true},  {"Ab", "Ab", false}};
+    for (const auto& [pattern, name, matches] : cases)
+        EXPECT_EQ(TableKey::IsKeyWildcardValid(pattern, name), matches) << pattern << name;
+}
+
+}  // namespace
+}  // namespace Vexly::Saving::Cloud
