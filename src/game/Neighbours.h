@@ -32,12 +32,6 @@ inline std::function<void(const std::string& location, Engine::SceneObject* pare
     [](const std::string&, Engine::SceneObject*) {};
 inline std::function<void(bool clearCache)> RemoveHubButton = [](bool) {};
 
-/// Whether the player wants to hear the narrator.
-bool AreVoiceoversEnabled();
-
-/// What the settings' reset button does, once it was confirmed.
-inline Action ResetProgress;
-
 /// Calls one of the two when it is known whether the game may use the microphone; neither when the player has
 /// to decide that elsewhere.
 inline std::function<void(Action granted, Action denied)> AskForMicrophone = [](Action granted, Action) {

@@ -9,6 +9,7 @@
 #include "grownup/gate/ui/GateButtonEffects.h"
 #include "grownup/rating/RateThisAppManager.h"
 #include "grownup/rating/RateThisAppView.h"
+#include "grownup/settings/Settings.h"
 
 namespace Vexly::Grownup {
 
@@ -36,11 +37,13 @@ void RegisterRating() {
 void RegisterGrownupTypes() {
     RegisterGate();
     RegisterRating();
+    Settings::RegisterSettingsTypes();
 }
 
 void RegisterGrownupHooks() {
     Engine::FirstScene::Loading.Add(AgeGates::Initialization::AgeGateInitializer::OnApplicationLaunch);
     Engine::FirstScene::Loading.Add(AgeGates::AgeGateView::OnApplicationLaunch);
+    Settings::ConnectTelemetry();
 }
 
 }  // namespace Vexly::Grownup

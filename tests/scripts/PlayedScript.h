@@ -28,6 +28,18 @@ inline int RunProgram(std::vector<std::string> command, const Path& log) {
     return status;
 }
 
+/// The finished content again, in another folder.
+inline void LinkContent(const Path& target) {
+    std::filesystem::create_directory(target);
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(CONTENT)) {
+        Path copy = target / entry.path().lexically_relative(CONTENT);
+        if (entry.is_directory())
+            std::filesystem::create_directory(copy);
+        else
+            std::filesystem::create_symlink(entry.path(), copy);
+    }
+}
+
 /// One play of a script by the real program.
 class PlayedScript {
 public:

@@ -39,18 +39,6 @@ struct Damage {
     const char* Script;
 };
 
-/// The finished content again, in another folder.
-void LinkContent(const Path& target) {
-    std::filesystem::create_directory(target);
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(CONTENT)) {
-        Path copy = target / entry.path().lexically_relative(CONTENT);
-        if (entry.is_directory())
-            std::filesystem::create_directory(copy);
-        else
-            std::filesystem::create_symlink(entry.path(), copy);
-    }
-}
-
 class DamagedContentTest : public testing::TestWithParam<Damage> {};
 
 TEST_P(DamagedContentTest, LeavesAClearErrorAndAProgramThatAnswers) {

@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/base/Value.h"
+#include "engine/objects/Fields.h"
 
 namespace Vexly::Configurations::Json {
 
@@ -48,3 +48,12 @@ protected:
 };
 
 }  // namespace Vexly::Configurations::Json
+
+namespace Engine {
+
+template <std::derived_from<Vexly::Configurations::Json::UrlMap> T>
+struct FieldTraits<T> {
+    static void Read(T& field, const Value& value, FieldReader&) { field.Load(value.Get<TablePtr>()); }
+};
+
+}  // namespace Engine

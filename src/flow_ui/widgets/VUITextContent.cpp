@@ -59,7 +59,8 @@ void VUITextContent::SetContent(const std::string& value) {
         if (auto picture = FindPicture(line))
             AddChildImage(LoadSprite(*picture));
         else
-            AddChildText(std::move(line));
+            // An empty text has no height.
+            AddChildText(line.empty() ? " " : std::move(line));
     }
     if (_canvasElementEvents) _canvasElementEvents->ForceRebuild();
 }

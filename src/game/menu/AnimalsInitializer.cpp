@@ -1,23 +1,26 @@
 #include "game/menu/AnimalsInitializer.h"
 
 #include "engine/base/Log.h"
-#include "game/Neighbours.h"
 #include "game/Telemetry.h"
 #include "game/animals/AnimalDataManager.h"
 #include "game/menu/GenericFunctions.h"
 #include "game/menu/LocaleUpdateInitializer.h"
 #include "game/narrator/CustomVOController.h"
 #include "game/sequence/CustomGameplayController.h"
+#include "grownup/settings/SettingsConfiguration.h"
 #include "localisation_audio/audio/AudioManager.h"
 #include "toolkit/cameras/CameraManager.h"
 
 namespace Vexly::Gameplay {
 
+using Settings::Configurations::ResetHandler;
+using Settings::Configurations::SettingsConfiguration;
+
 void AnimalsInitializer::InitializeGame() {
     UpdatingUtility::LocaleUpdateInitializer::SetLocaleUponVersionUpdate();
     Cameras::CameraManager::Init();
     if (auto* audio = Audio::AudioManager::GetInstance()) audio->Initialize();
-    Neighbours::ResetProgress = GenericFunctions::ResetProgression;
+    SettingsConfiguration::ResetHandler = std::make_shared<ResetHandler>(GenericFunctions::ResetProgression);
     Telemetry::Timer_Game_Timer_Start();
     GameplayController::Initialize<CustomGameplayController>();
     VOController::Initialize<CustomVOController>();

@@ -38,6 +38,7 @@ void GenericFunctions::ResetProgression() {
     // The pictures are gone at once: a program that is killed now mustn't remember the rainbow either.
     SaveManager::GetInstance().Save();
     TellAboutReset();
+    ProgressionReset();
 }
 
 void GenericFunctions::TellAboutReset() {

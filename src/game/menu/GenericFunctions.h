@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Event.h"
 #include "engine/objects/SceneObject.h"
 
 namespace Vexly::Gameplay {
@@ -18,6 +19,8 @@ public:
     /// Forgets which animals were played, and how they were coloured. What the player heard and recorded, and
     /// their settings, stay.
     static void ResetProgression();
+    /// Raised by that: what shows the progress begins anew.
+    static inline Engine::Event<> ProgressionReset;
     /// Whether the player has just agreed to that, in a dialog that is closed now.
     static bool IsResetPopupConfirmed();
     /// Closes with either button. An empty caption leaves its button out.

@@ -11,6 +11,7 @@
 #include "game/narrator/CustomVOController.h"
 #include "game/sequence/GameplayController.h"
 #include "grownup/gate/AgeGateBuilder.h"
+#include "grownup/settings/UserPreferences.h"
 #include "localisation_audio/audio/AudioManager.h"
 #include "toolkit/touch/TouchManager.h"
 
@@ -61,6 +62,7 @@ void MainMenuView::OnViewLoaded(const TablePtr& parameters) {
     View::OnViewLoaded(parameters);
     FindFromLocation(parameters);
     m_GlobeAnimalsContext->Initialize();
+    GenericFunctions::ProgressionReset.AddOnce(this, &MainMenuView::BeginAnew);
     switch (m_FromView) {
         case eFromView::LAUNCH:
             GlobeCameraManager::GetInstance().ChangeCameraZoomLevel(
@@ -114,7 +116,7 @@ void MainMenuView::PlayMainMenuMusic() {
 }
 
 void MainMenuView::ShowNarrator() {
-    if (Neighbours::AreVoiceoversEnabled())
+    if (Settings::Configurations::UserPreferences::AreVoiceoversEnabled())
         VOController::GetInstance().CreateWindow(true);
     else if (auto* narrator = CustomVOController::FindInstance())
         narrator->DestroyVOAnimation();
@@ -166,15 +168,14 @@ void MainMenuView::OnFocusGain() {
 void MainMenuView::AskGrownUpToReset() {
     AgeGates::AgeGateBuilder gate;
     gate.NoteMessage = "AGEGATE_RESET";
-    gate.Succeeded.Add(this, &MainMenuView::ResetProgression);
+    gate.Succeeded.Add(GenericFunctions::ResetProgression);
     gate.ShowAgeGate();
 }
 
-void MainMenuView::ResetProgression() {
+void MainMenuView::BeginAnew() {
     // There is nothing to celebrate any more.
     m_ViewParameters = nullptr;
     m_KeptState.clear();
-    GenericFunctions::ResetProgression();
     m_GlobeAnimalsContext->Reset();
     m_MarkerManager->InitializeMarkers();
     SetGlobeState(eGlobeAnimalsStateId::INITIAL_STATE);

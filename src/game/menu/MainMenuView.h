@@ -37,7 +37,7 @@ private:
     void SetGlobeState(const std::string& stateId);
     /// Whoever agrees to a new beginning has to be a grown-up: it takes a child's work away.
     void AskGrownUpToReset();
-    void ResetProgression();
+    void BeginAnew();
 
     Engine::Ref<GlobeAnimalsContext> m_GlobeAnimalsContext;
     Engine::Ref<GlobeRotationTouchComponent> m_GlobeTouchComponent;

@@ -120,7 +120,7 @@ TEST_F(VUITextTest, LongTextsConsistOfLinesAndPictures) {
     content.SetContent("One\n\nsee <IMG SRC='Missing.png' /> here\nTwo");
     std::string lines;
     for (auto* text : object.GetAllBelow<VUIText>()) lines += text->GetValue() + "|";
-    EXPECT_EQ(lines, "One||Two|");
+    EXPECT_EQ(lines, "One| |Two|");
     Play(1);
     EXPECT_EQ(layouts, 1);
     content.SetContent("");

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <string>
+
+#include "core/extensions/IDictionaryExtensions.h"
+#include "core/json/VexlyJson.h"
+
+namespace Vexly::Settings {
+
+/// The mark of a body that rates games.
+struct ExternalLogo {
+    bool Show = false;
+    bool CanTap = false;
+    std::string Url{};
+    bool UseAgeGate = false;
+
+    /// Documents hold it as a text of its own: {"ESRB": "{\"Show\": true}"}. What that leaves out is off; any
+    /// other value stands for the built-in logo.
+    static ExternalLogo Read(const Engine::TablePtr& document, const ExternalLogo& builtIn) {
+        const Engine::Value* value = document->Find("ESRB");
+        const auto* text = value ? value->As<std::string>() : nullptr;
+        const Engine::Value parsed = text ? Json::VexlyJson::JSONDecode(*text) : Engine::Value();
+        const auto* logo = parsed.As<Engine::TablePtr>();
+        if (!logo) return builtIn;
+        using Extensions::GetValue;
+        return {GetValue(*logo, "Show", false), GetValue(*logo, "CanTap", false), GetValue(*logo, "Url", ""),
+                GetValue(*logo, "UseAgeGate", false)};
+    }
+};
+
+}  // namespace Vexly::Settings

@@ -1,0 +1,8 @@
+#pragma once
+
+namespace Vexly::Settings {
+
+void RegisterSettingsTypes();
+void ConnectTelemetry();
+
+}  // namespace Vexly::Settings

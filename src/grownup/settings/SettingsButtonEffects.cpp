@@ -1,0 +1,145 @@
+#include "grownup/settings/SettingsButtonEffects.h"
+
+#include "core/debugging/Devevid.h"
+#include "core/services/CoreServices.h"
+#include "core/services/IPlatformService.h"
+#include "engine/device/DeviceInfo.h"
+#include "flow_ui/dialogs/DialogBuilder.h"
+#include "flow_ui/dialogs/SystemDialogs.h"
+#include "grownup/gate/AgeGateBuilder.h"
+#include "grownup/rating/RateThisAppManager.h"
+#include "grownup/settings/SettingsInitializer.h"
+#include "video_device/webviews/NativeWebViewManager.h"
+
+namespace Vexly::Settings::ButtonEffects {
+
+using Flow::Prompts::DialogBuilder;
+using Flow::Prompts::NetworkReachabilityDialog;
+using WebViews::NativeWebViewManager;
+using WebViews::NativeWebViewOption;
+
+namespace {
+
+/// For a text in single quotes, in a script that may stand in a page.
+std::string EscapeForScript(const std::string& text) {
+    std::string escaped;
+    for (char c : text) {
+        if (c == '\n' || c == '\r') {
+            escaped += c == '\n' ? "\\n" : "\\r";
+            continue;
+        }
+        if (c == '\\' || c == '\'' || (c == '/' && escaped.ends_with('<'))) escaped += '\\';
+        escaped += c;
+    }
+    return escaped;
+}
+
+ExternalLogo GetESRBLogo() {
+    const auto* configuration = Initialization::SettingsInitializer::GetConfiguration();
+    return configuration ? configuration->GetESRBLogo() : ExternalLogo();
+}
+
+}  // namespace
+
+void AgeGateButtonEffect::Fields(Engine::FieldVisitor& f) {
+    VUIButtonEffect::Fields(f);
+    f("_challengeType", _challengeType);
+    f("_showLeavingAgeGate", _showLeavingAgeGate);
+    f("_useAgeGate", _useAgeGate);
+}
+
+void AgeGateButtonEffect::OnButtonReleased(IVUIButton&) {
+    if (!NetworkReachabilityDialog::EvaluateConnectivity({}, {})) return;
+    if (!_useAgeGate) return OnAgeGateSuccess();
+    AgeGates::AgeGateBuilder gate;
+    gate.ChallengeType = _challengeType;
+    gate.ShowLeavingAgeGate = _showLeavingAgeGate;
+    gate.Succeeded.Add(this, &AgeGateButtonEffect::OnAgeGateSuccess);
+    gate.ShowAgeGate();
+}
+
+void AgeGateButtonEffect::OnConfigurationUpdated(const VexlyUIConfiguration& configuration) {
+    const auto& all = configuration.GetButtonEffectsSettings();
+    auto own = all.find(ConfigID);
+    if (own == all.end()) return;
+    if (!own->second.GetFlowAction().empty()) _ageGateFlowAction = own->second.GetFlowAction();
+    own->second.UseAgeGate(_useAgeGate);
+}
+
+void AgeGateButtonEffect::SetConfiguration(SettingsConfiguration& configuration) {
+    _configuration = configuration;
+    _ageGateFlowAction = configuration.GetAgeGateFlowAction();
+}
+
+void OpenUrlButtonEffect::Fields(Engine::FieldVisitor& f) {
+    AgeGateButtonEffect::Fields(f);
+    f("_urlType", _urlType);
+    f("_useNativeWebView", _useNativeWebView);
+    f("_javascriptSource", _javascriptSource);
+}
+
+std::string OpenUrlButtonEffect::GetUrl() const {
+    return GetConfiguration() ? GetConfiguration()->GetUrl(_urlType) : "";
+}
+
+void OpenUrlButtonEffect::OnAgeGateSuccess() {
+    std::string url = GetUrl();
+    if (url.empty()) return;
+    if (_useNativeWebView) return OpenNativeWebView(url);
+    if (auto platform = Core::CoreServices::Get<Platforms::IPlatformService>())
+        platform->GetUriHandler().Open(url);
+}
+
+void OpenUrlButtonEffect::OpenNativeWebView(const std::string& url) const {
+    std::vector<NativeWebViewOption> options;
+    if (_javascriptSource && !_javascriptSource->text.empty())
+        options.push_back(NativeWebViewOption::Javascript(ProcessJavascript(_javascriptSource->text)));
+    NativeWebViewManager::GetInstance().OpenNativeWebView(url, options);
+}
+
+void UrlAltPopupButtonEffect::OnButtonReleased(IVUIButton& button) {
+    GetUrl().empty() ? OpenAlternatePopup() : OpenUrlButtonEffect::OnButtonReleased(button);
+}
+
+void UrlAltPopupButtonEffect::OpenAlternatePopup() const {
+    if (!GetConfiguration()) return;
+    DialogBuilder dialog;
+    // A dialog with room to read.
+    dialog.FlowAction = "GO_TO_DOCUMENT";
+    dialog.TitleText = (GetConfiguration()->*_title)();
+    dialog.ScrollMessageText = (GetConfiguration()->*_text)();
+    dialog.ShowDialog();
+}
+
+std::string HelpAndFaqOpenUrlButtonEffect::ProcessJavascript(const std::string& source) const {
+    namespace DeviceInfo = Engine::DeviceInfo;
+    return "var vexlyFormData='" + EscapeForScript(DeviceInfo::GetOperatingSystem()) + "\\n" +
+           EscapeForScript(DeviceInfo::Model) + "';\n" + source;
+}
+
+void ESRBButtonEffect::OnCreated() {
+    OpenUrlButtonEffect::OnCreated();
+    GetObject().SetActive(GetESRBLogo().Show);
+}
+
+void ESRBButtonEffect::OnButtonReleased(IVUIButton& button) {
+    ExternalLogo logo = GetESRBLogo();
+    if (!logo.CanTap) return;
+    SetUseAgeGate(logo.UseAgeGate);
+    OpenUrlButtonEffect::OnButtonReleased(button);
+}
+
+std::string ESRBButtonEffect::GetUrl() const {
+    return GetESRBLogo().Url;
+}
+
+void RateThisAppButtonEffect::OnAgeGateSuccess() {
+    Ratings::RateThisAppManager::GetInstance().HandleRateItPressed();
+}
+
+void MoreAppsButtonEffect::OnAgeGateSuccess() {
+    Debugging::Devevid::LogException(
+        "VexlySettings", "MoreApps is no longer supported. Vexly Network code should be invoked here!");
+}
+
+}  // namespace Vexly::Settings::ButtonEffects

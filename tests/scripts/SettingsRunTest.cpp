@@ -1,0 +1,57 @@
+#include <algorithm>
+
+#include "PlayedScript.h"
+#include "engine/files/TemporaryFolder.h"
+
+namespace Engine {
+namespace {
+
+/// The game with all rows that its settings can have, and without the gate before them.
+class SettingsRunTest : public testing::Test {
+protected:
+    SettingsRunTest() {
+        LinkContent(_folder / "content");
+        Path document = _folder / "content/Configs/Settings.json";
+        std::filesystem::remove(document);
+        Files::Replace(document, R"({"ShouldUseAgeGate": false})");
+    }
+
+    /// Runs after the first go on with what the earlier ones have saved.
+    PlayedScript Play(const char* script) const {
+        return PlayedScript(
+            Path(SCRIPTS) / "settings" / script,
+            {"--scene", "MainMenu", "--content", _folder / "content", "--data", _folder / "data"});
+    }
+    /// Between two seconds of a run; seconds from its end are negative.
+    static float FindLoudest(const PlayedScript& run, float from, float to) {
+        auto sound = run.GetSound();
+        const auto& samples = sound->GetSamples();
+        auto placeOf = [&](float second) {
+            auto place = static_cast<std::ptrdiff_t>(second * static_cast<float>(sound->GetRate())) *
+                         sound->GetChannels();
+            return place > 0 ? samples.begin() + place : samples.end() + place;
+        };
+        return *std::max_element(placeOf(from), placeOf(to));
+    }
+
+private:
+    TemporaryFolder _folder;
+};
+
+TEST_F(SettingsRunTest, WhatIsTurnedOffIsSilentAtOnceAndInTheNextRun) {
+    PlayedScript first = Play("switches.txt");
+    ASSERT_EQ(first.Status, 0) << first.GetLog();
+    EXPECT_GT(FindLoudest(first, 1, 3), 0.01f);
+    EXPECT_LT(FindLoudest(first, -0.8f, -0.01f), 0.001f);
+    PlayedScript second = Play("globe.txt");
+    ASSERT_EQ(second.Status, 0) << second.GetLog();
+    EXPECT_LT(FindLoudest(second, 0.01f, -0.01f), 0.001f);
+}
+
+TEST_F(SettingsRunTest, AResetAsksFirstAndLeavesAGlobeToBeginWith) {
+    PlayedScript run = Play("reset.txt");
+    EXPECT_EQ(run.Status, 0) << run.GetLog();
+}
+
+}  // namespace
+}  // namespace Engine
