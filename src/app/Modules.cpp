@@ -1,5 +1,6 @@
 #include "app/Modules.h"
 
+#include "ads/Ads.h"
 #include "app/samples/Samples.h"
 #include "core/Core.h"
 #include "engine/canvas/CanvasUpdates.h"
@@ -33,6 +34,7 @@ void RegisterModules() {
     Vexly::Grownup::RegisterGrownupHooks();
     Vexly::VexlyNetwork::RegisterNetworkTypes();
     Vexly::VexlyNetwork::RegisterNetworkHooks();
+    Vexly::Advertising::RegisterAdsTypes();
     Vexly::Gameplay::RegisterGameTypes();
     Vexly::Gameplay::RegisterMinigameTypes();
     Samples::Register();

@@ -3,8 +3,6 @@
 #include <functional>
 #include <string>
 
-#include "engine/base/Event.h"
-
 namespace Engine {
 class SceneObject;
 }
@@ -16,16 +14,6 @@ namespace Vexly::Gameplay {
 namespace Neighbours {
 
 using Action = std::function<void()>;
-
-/// Every attempt to show an advertisement has ended here, whether one was seen or not.
-inline Engine::Event<> OnAdResult;
-void EndAdAttempt();
-
-/// At a place of the game: "Launch", "MainMenu" or "HomeButton".
-inline std::function<void(const std::string& location, bool ignorePlaytimeTimer)> PreloadAdvertisement =
-    [](const std::string&, bool) {};
-inline std::function<void(const std::string& location, bool ignoreTimers)> ShowAdvertisement =
-    [](const std::string&, bool) { EndAdAttempt(); };
 
 /// The button that leads to the maker's other games. Without a parent it finds its own place.
 inline std::function<void(const std::string& location, Engine::SceneObject* parent)> ShowHubButton =

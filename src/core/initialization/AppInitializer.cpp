@@ -56,13 +56,14 @@ void AppInitializer::StartNextModule() {
     _currentInitializer->Initialize();
 }
 
-void AppInitializer::OnSucceeded(ScriptableInitializer&) {
-    _currentInitializer = nullptr;
+/// One that has long reported may do so again.
+void AppInitializer::OnSucceeded(ScriptableInitializer& initializer) {
+    if (_currentInitializer.Get() == &initializer) _currentInitializer = nullptr;
 }
 
 void AppInitializer::OnFailed(ScriptableInitializer& initializer) {
     // Content relies on this: a halting failure stops the start-up only when no module follows.
-    if (!initializer.HaltOnFailure()) _currentInitializer = nullptr;
+    if (!initializer.HaltOnFailure()) OnSucceeded(initializer);
 }
 
 void AppInitializer::StartGame() {

@@ -7,6 +7,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/base/EnumNames.h"
 #include "engine/base/Event.h"
 #include "engine/base/Value.h"
 #include "engine/objects/Routine.h"
@@ -15,6 +16,9 @@
 namespace Engine {
 
 enum class LoadMode { Single, Additive };
+constexpr auto EnumNames(LoadMode) {
+    return std::to_array<EnumName<LoadMode>>({{LoadMode::Single, "Single"}, {LoadMode::Additive, "Additive"}});
+}
 
 /// A scene on its way into memory; a routine can wait for it.
 class SceneLoad : public Waitable {

@@ -1,5 +1,6 @@
 #include "game/globe/GlobeAnimalsPayoffStates.h"
 
+#include "ads/helper/AdvertisementHelper.h"
 #include "game/Neighbours.h"
 #include "game/animals/GameConstants.h"
 #include "game/globe/GlobeBillboard.h"
@@ -49,7 +50,7 @@ void GlobeAnimalsCurrentAnimalRevealPayoffState::OnCreated() {
 
 void GlobeAnimalsCurrentAnimalRevealPayoffState::OnBegin() {
     GlobeAnimalsState::OnBegin();
-    Neighbours::PreloadAdvertisement("MainMenu", false);
+    Advertising::Helpers::AdvertisementHelper::PreloadAdvertisement("MainMenu");
     m_IsVoiceoverDone = m_IsZoomOutDone = false;
     m_PreAnimationTimer.Start();
 }

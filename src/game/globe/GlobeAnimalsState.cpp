@@ -1,6 +1,6 @@
 #include "game/globe/GlobeAnimalsState.h"
 
-#include "game/Neighbours.h"
+#include "ads/helper/AdvertisementHelper.h"
 #include "game/globe/GlobeBillboard.h"
 #include "game/globe/GlobeCameraManager.h"
 #include "game/narrator/VOData.h"
@@ -8,6 +8,7 @@
 
 namespace Vexly::Gameplay {
 
+using Advertising::Helpers::AdvertisementHelper;
 using TouchInput::TouchManager;
 
 #define STATE_ID(name)                                      \
@@ -38,8 +39,8 @@ void GlobeAnimalsState::OnEnd() {
 
 void GlobeAnimalsLaunchInitialState::OnBegin() {
     GlobeAnimalsState::OnBegin();
-    Neighbours::PreloadAdvertisement("Launch", false);
-    Neighbours::ShowAdvertisement("Launch", false);
+    AdvertisementHelper::PreloadAdvertisement("Launch");
+    AdvertisementHelper::ShowAdvertisement("Launch");
     RotateToNextAnimal();
     PlayIntroVO();
 }

@@ -1,8 +1,8 @@
 #include "game/menu/InGameHomeButton.h"
 
+#include "ads/helper/AdvertisementHelper.h"
 #include "engine/platform/Input.h"
 #include "flow_ui/flow/FlowManager.h"
-#include "game/Neighbours.h"
 #include "game/Telemetry.h"
 #include "game/animals/GameConstants.h"
 #include "game/sequence/MinigameView.h"
@@ -19,7 +19,7 @@ void InGameHomeButton::OnCreated() {
 void InGameHomeButton::OnButtonFire() {
     UIButton::OnButtonFire();
     Telemetry::Game_Home();
-    Neighbours::PreloadAdvertisement("HomeButton", false);
+    Advertising::Helpers::AdvertisementHelper::PreloadAdvertisement("HomeButton");
     GameplayController::GetInstance().QuitGamePlay();
 }
 

@@ -1,5 +1,7 @@
 #include "game/menu/MainMenuView.h"
 
+#include "ads/helper/AdvertisementHelper.h"
+#include "core/utilities/DelayCall.h"
 #include "engine/base/Log.h"
 #include "flow_ui/flow/FlowManager.h"
 #include "game/Neighbours.h"
@@ -18,6 +20,7 @@
 namespace Vexly::Gameplay {
 
 using namespace Engine;
+using Advertising::Helpers::AdvertisementHelper;
 using Audio::AudioManager;
 
 namespace {
@@ -70,7 +73,7 @@ void MainMenuView::OnViewLoaded(const TablePtr& parameters) {
             break;
         case eFromView::MINIGAME_COMPLETED:
             m_ViewParameters = parameters;
-            Neighbours::PreloadAdvertisement("MainMenu", false);
+            AdvertisementHelper::PreloadAdvertisement("MainMenu");
             break;
         case eFromView::SETTINGS:
         case eFromView::MINIGAME_NOT_COMPLETED:
@@ -96,12 +99,12 @@ void MainMenuView::OnViewOpened() {
             PlayMainMenuMusic();
             break;
         case eFromView::MINIGAME_COMPLETED:
-            Neighbours::OnAdResult.AddOnce(this, &MainMenuView::Adcallback);
-            Neighbours::ShowAdvertisement("MainMenu", false);
+            AdvertisementHelper::OnAdResult.AddOnce(this, &MainMenuView::Adcallback);
+            AdvertisementHelper::ShowAdvertisement("MainMenu");
             break;
         case eFromView::MINIGAME_NOT_COMPLETED:
             PlayMainMenuMusic();
-            Neighbours::ShowAdvertisement("HomeButton", false);
+            AdvertisementHelper::ShowAdvertisement("HomeButton");
             break;
     }
     ShowNarrator();
@@ -122,8 +125,14 @@ void MainMenuView::ShowNarrator() {
         narrator->DestroyVOAnimation();
 }
 
+/// Perhaps within the question, when the view is still opening. The flow lets fingers in after that, which a
+/// payoff doesn't want.
 void MainMenuView::Adcallback() {
-    if (TablePtr parameters = std::exchange(m_ViewParameters, {})) OnComingFromMiniGameCompleted(*parameters);
+    auto goOn = [this] {
+        if (TablePtr parameters = std::exchange(m_ViewParameters, {}))
+            OnComingFromMiniGameCompleted(*parameters);
+    };
+    Utilities::DelayCall::ByOneFrame(goOn, this);
 }
 
 void MainMenuView::OnComingFromMiniGameCompleted(const Table& parameters) {
@@ -194,7 +203,8 @@ void MainMenuView::StartClosingSequence() {
 
 void MainMenuView::OnViewClosed() {
     View::OnViewClosed();
-    Neighbours::OnAdResult.Remove(this, &MainMenuView::Adcallback);
+    AdvertisementHelper::OnAdResult.Remove(this, &MainMenuView::Adcallback);
+    m_ViewParameters = nullptr;
     Neighbours::RemoveHubButton(true);
 }
 

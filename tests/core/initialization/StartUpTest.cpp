@@ -104,6 +104,16 @@ TEST_F(StartUpTest, OneModuleStartsEachFrameThenTheGameThenTheActions) {
     EXPECT_TRUE(Logged.Problems.empty());
 }
 
+TEST_F(StartUpTest, AModuleThatReportsTwiceDoesNotSpeakForAnother) {
+    Start(R"(["Quick", "Slow"])");
+    Play(3);
+    Engine::Resources::Load<QuickInitializer>("Quick")->Initialize();
+    Play(2);
+    EXPECT_EQ(Events.back(), "2 slow begins");
+    Play(3, 1);
+    EXPECT_EQ(Events.size(), 4u);
+}
+
 TEST_F(StartUpTest, AFailureIsNamedAndFailsThoseThatDependOnIt) {
     Write("Off", R"({"type": "QuickSettings", "_isEnabled": false})");
     Write("Initialization/FrameworkSettings", R"({"type": "FrameworkSettings", "_settings": ["Off"]})");

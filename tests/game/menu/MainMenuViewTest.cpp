@@ -1,6 +1,5 @@
 #include "game/menu/MainMenuView.h"
 
-#include "game/Neighbours.h"
 #include "game/globe/GlobeFixture.h"
 #include "game/narrator/VOController.h"
 

@@ -8,15 +8,6 @@
 #include "engine/objects/Fields.h"
 #include "engine/objects/SettingsAsset.h"
 
-namespace Engine {
-
-constexpr auto EnumNames(LoadMode) {
-    return std::to_array<EnumName<LoadMode>>(
-        {{LoadMode::Single, "Single"}, {LoadMode::Additive, "Additive"}});
-}
-
-}  // namespace Engine
-
 namespace Vexly::Videos::Legacy::Assets {
 
 /// How a movie fits the screen. Fullscreen leaves no bars: what doesn't fit is cut off.

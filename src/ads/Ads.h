@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Vexly::Advertising {
+
+void RegisterAdsTypes();
+
+}  // namespace Vexly::Advertising

@@ -1,0 +1,51 @@
+#include "ads/debugging/GUIWindow.h"
+
+#include "core/debugging/DebugGui.h"
+#include "engine/device/Screen.h"
+#include "toolkit/touch/TouchManager.h"
+
+namespace Vexly::Advertising::Debugging {
+
+namespace Screen = Engine::Screen;
+using TouchInput::TouchManager;
+
+void GUIWindow::OnCreated() {
+    constexpr float screenShare = 1 / 1.3f;
+    constexpr float top = 100;
+    auto screenWidth = static_cast<float>(Screen::Width);
+    float width = screenWidth * screenShare;
+    _window = {(screenWidth - width) / 2, top, width, static_cast<float>(Screen::Height) * screenShare};
+}
+
+void GUIWindow::OnDrawGui() {
+    auto isOnWindow = [&](const Engine::Touch& touch) {
+        float y = static_cast<float>(Screen::Height) - touch.Position.y;
+        return _window.Contains({touch.Position.x, y});
+    };
+    if (std::ranges::any_of(Engine::Input::GetTouches(), isOnWindow))
+        DisableTouches();
+    else
+        EnableTouches();
+    DrawConsoleWindow(_window);
+}
+
+void GUIWindow::DrawConsoleWindow(Engine::Rect window) {
+    Vexly::Debugging::DebugGui::Label(window, "", {.Background = {0, 0, 0, 0.7f}});
+}
+
+void GUIWindow::EnableTouches() {
+    SetTouchesBlocked(false);
+}
+
+void GUIWindow::DisableTouches() {
+    SetTouchesBlocked(true);
+}
+
+void GUIWindow::SetTouchesBlocked(bool isBlocked) {
+    if (std::exchange(_isBlockingTouches, isBlocked) == isBlocked) return;
+    if (isBlocked) _eventSystem = Engine::EventSystem::GetCurrent();
+    if (!TouchManager::IsInstanceNull()) TouchManager::GetInstance().SetIsHandlingTouches(!isBlocked);
+    if (_eventSystem) _eventSystem->SetEnabled(!isBlocked);
+}
+
+}  // namespace Vexly::Advertising::Debugging

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "ads/services/AdService.h"
+
+namespace Vexly::Advertising::Helpers {
+
+/// The advertisement services of the program.
+class AdServiceRegistry {
+public:
+    using AdService = Services::AdService;
+
+    /// All listed services are ready. May come more than once.
+    static inline Engine::Event<> AdvertisementsReady;
+
+    static bool CanRegisterService(std::string_view serviceName) {
+        return !GetAdServiceFromName(serviceName);
+    }
+    /// In place of one with that name.
+    static void RegisterAdvertisement(std::unique_ptr<AdWrapper> advertisement,
+                                      const std::string& serviceName);
+    /// None when there is no such service.
+    static AdService* GetAdServiceFromName(std::string_view serviceName);
+    static std::vector<AdService*> GetRegisteredServices();
+    template <class T>
+    static T* GetAdWrapper() {
+        for (AdService* service : GetRegisteredServices()) {
+            if (T* found = dynamic_cast<T*>(service->Advertisement.get())) return found;
+        }
+        return nullptr;
+    }
+    static bool HasAdServicesInRegistry() { return !GetRegisteredServices().empty(); }
+    /// Whether anybody may show other makers' advertisements.
+    static bool IsUsing3rdPartySDK();
+    /// The one that showed the last advertisement, or none.
+    static AdService* GetLastSuccessfulAdService();
+
+    /// Those that the server lists, once it has done so.
+    static void InitializeServices();
+    /// What a service that has become ready reports.
+    static void UpdateReadyStatus();
+
+    static void PreloadAllServices();
+    /// In any case of letters. Nothing when there is no such service.
+    static void PreloadService(const std::string& serviceName, const AdWrapper::Callback& callback);
+    /// Nothing while a request is being worked on.
+    static void RefreshCache();
+    static bool IsCacheRefreshing();
+
+private:
+    /// Registered and listed by the server.
+    static std::vector<AdService*> GetListedServices();
+    /// Also switched on.
+    static std::vector<AdService*> GetActiveServices();
+};
+
+}  // namespace Vexly::Advertising::Helpers

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "ads/helper/AdServiceRegistry.h"
+
+namespace Vexly::Advertising::Services {
+
+/// Reaches the channels of all services that are registered at that moment.
+class AdvertisementStatusHandler {
+public:
+    /// No handler is there twice.
+    template <class T, class Base>
+    static void RegisterAdvertisementCallbacks(T* target, void (Base::*operation)(AdStatusListener&)) {
+        for (AdService* service : Helpers::AdServiceRegistry::GetRegisteredServices())
+            service->Listener.OnAdStatusReceived.AddOnce(target, operation);
+    }
+    template <class T, class Base>
+    static void UnRegisterAdvertisementCallbacks(T* target, void (Base::*operation)(AdStatusListener&)) {
+        for (AdService* service : Helpers::AdServiceRegistry::GetRegisteredServices())
+            service->Listener.OnAdStatusReceived.Remove(target, operation);
+    }
+    static void StopAdvertisementTimerForAllServices();
+
+    /// Whether anything was shown there in this run. Only the first registered service is asked, if the list
+    /// names it or is empty.
+    static bool DidShowAdAtLocation(const std::string& location,
+                                    const std::vector<std::string>& servicesToCheck);
+    /// Notes, and tells, the place where an advertisement is being shown.
+    static const std::string& AddServedLocation();
+};
+
+}  // namespace Vexly::Advertising::Services
