@@ -15,6 +15,7 @@
 #include "flow_ui/layouts/LayoutFinalizer.h"
 #include "flow_ui/layouts/ScreenLayouts.h"
 #include "flow_ui/layouts/SplitLayoutGroup.h"
+#include "flow_ui/layouts/TextWindow.h"
 #include "flow_ui/navigation/NavigationLayout.h"
 #include "flow_ui/sections/VUIExpandableSection.h"
 #include "flow_ui/styles/GrayscaleShader.h"
@@ -51,7 +52,7 @@ void RegisterWidgets() {
                             UI::Utilities::Pooling::VUITextPool, UI::VUISliderHandle, UI::VUITouchBlocker,
                             UI::Utilities::SpriteSwapper, UI::VUIExpandableLayoutElement,
                             UI::VUIExpandableSection, UI::VUIExpandableSectionOverlay>();
-    Engine::Types::Register<UI::Layouts::LayoutFinalizer, UI::Layouts::SplitLayoutGroup,
+    Engine::Types::Register<UI::Layouts::LayoutFinalizer, UI::Layouts::SplitLayoutGroup, UI::Layouts::TextWindow,
                             UI::Utilities::GridLayoutGroupScaler, UI::Utilities::OrientationSpecificScaler,
                             UI::Utilities::SafeAreaPadding, UI::Utilities::GraphicFader, UI::VUIAutoScroller,
                             UI::VUIBackground, UI::CanvasUI::VexlyUICanvasSetup,

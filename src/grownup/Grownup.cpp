@@ -2,11 +2,13 @@
 
 #include "engine/content/FirstScene.h"
 #include "engine/objects/Types.h"
+#include "grownup/achievements/AchievementsInitializer.h"
 #include "grownup/gate/AccessCodeAgeGate.h"
 #include "grownup/gate/AgeGateView.h"
 #include "grownup/gate/MixedAudienceAgeGate.h"
 #include "grownup/gate/ui/AgeGateNavigation.h"
 #include "grownup/gate/ui/GateButtonEffects.h"
+#include "grownup/legal/Legal.h"
 #include "grownup/rating/RateThisAppManager.h"
 #include "grownup/rating/RateThisAppView.h"
 #include "grownup/settings/Settings.h"
@@ -37,6 +39,9 @@ void RegisterRating() {
 void RegisterGrownupTypes() {
     RegisterGate();
     RegisterRating();
+    Legal::RegisterLegalTypes();
+    Register<Achievements::Initialization::AchievementsInitializer,
+             Achievements::Initialization::AchievementsSettings>();
     Settings::RegisterSettingsTypes();
 }
 

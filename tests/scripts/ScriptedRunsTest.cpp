@@ -65,11 +65,44 @@ INSTANTIATE_TEST_SUITE_P(All, DamagedContentTest,
         tap @OceanButton
         expect "has no clip" 0.1
         expect "View OCEAN: Opened" 3)"},
+                                         Damage{"Scenes/MainMenu.json", "", "Initialization", R"(
+        expect "The game can't begin without the view MAIN_MENU" 10
+        answer OK)"},
+                                         Damage{"MainMenu/Globe.json", "", "Initialization", R"(
+        expect "MainMenu/Globe: " 10
+        expect "View MAIN_MENU: Opened" 2
+        wait 1)"},
                                          Damage{"XML/Flow.xml", "<flow>", "Initialization", R"(
         expect "The flow graph" 1
         wait 1
         shot closed)"}),
                          [](const auto& damage) { return Path(damage.param.File).stem().string(); });
+
+TEST(OtherContentTest, TheNoticeHasLinksAndARating) {
+    TemporaryFolder folder;
+    LinkContent(folder / "content");
+    std::filesystem::remove(folder / "content/Configs/LegalPopup.json");
+    folder.Write("content/Configs/LegalPopup.json", R"({
+        "Enabled": true, "TitleKey": "LEGAL_TITLE", "MessageKey": "LEGAL_MESSAGE", "ShowCloseButton": true,
+        "Links": [{"Text": "LEGAL_TITLE", "URL": {"DEFAULT": "https://example.com"}, "UseAgeGate": false}]})");
+    folder.Write("script.txt", R"(# Options: --saved LastShownAppVersion=0.9
+        expect "View LEGAL_PROMPT: Opened" 8
+        wait 0.3
+        shot links
+        tap @"Link(Clone)"
+        expect "Opened the address https://example.com" 1
+        wait 1
+        tap @Logo
+        expect "View AGE_GATE: Opened" 1
+        wait 0.3
+        key Back
+        expect "View LEGAL_PROMPT: Opened" 1
+        wait 0.3
+        tap @CloseButton
+        expect "View MAIN_MENU: Opened" 3)");
+    PlayedScript run(folder / "script.txt", {"--content", folder / "content"});
+    EXPECT_EQ(run.Status, 0) << run.GetLog();
+}
 
 }  // namespace
 }  // namespace Engine

@@ -5,6 +5,7 @@
 #include "core/saving/EncryptedSaveFile.h"
 #include "core/saving/SaveManager.h"
 #include "core/saving/SaveManagerTelemetry.h"
+#include "engine/base/Log.h"
 #include "engine/device/CheckedFile.h"
 #include "engine/device/DeviceInfo.h"
 
@@ -65,7 +66,10 @@ std::unique_ptr<SignedSaveFile> LoadTrusted() {
         RestoreFromBackup(file);
         return restored;
     }
-    if (!loaded || !restored) return nullptr;
+    if (!loaded || !restored) {
+        Engine::Log::Error("Neither " + file.string() + " nor its copy can be trusted: what they hold is not used");
+        return nullptr;
+    }
     // The next save writes both.
     for (const Engine::Path& copy : {file, GetBackupPath(file)}) {
         if (Engine::Files::Exists(copy) && !IsDocument(copy)) Engine::CheckedFile::SetAside(copy);

@@ -47,6 +47,7 @@ float CanvasScrollView::GetVerticalNormalizedPosition() const {
 
 void CanvasScrollView::SetVerticalNormalizedPosition(float position) {
     _speed = 0;
+    _keptTop = nullptr;
     MoveContent(GetHiddenBelow() - GetExcess() * Clamp01(position));
 }
 
@@ -80,6 +81,7 @@ void CanvasScrollView::OnScrollbarMoved(float value) {
 
 void CanvasScrollView::OnBeginDrag(const PointerEvent&) {
     _isDragged = true;
+    _keptTop = nullptr;
     _speed = _draggedBy = 0;
 }
 
@@ -98,6 +100,21 @@ void CanvasScrollView::OnEndDrag(const PointerEvent&) {
     _isDragged = false;
 }
 
+void CanvasScrollView::KeepInSight(Rectangle& top, Rectangle& bottom) {
+    _keptTop = top;
+    _keptBottom = bottom;
+}
+
+void CanvasScrollView::ShowKept() {
+    const Rectangle* window = GetWindow();
+    if (!window || !_keptTop || !_keptBottom) return;
+    const Transform& place = window->GetTransform();
+    Rect seen = window->GetRect();
+    float roomAbove = seen.y + seen.height - place.ToLocal(_keptTop->GetWorldBounds().max).y;
+    float hiddenBelow = seen.y - place.ToLocal(_keptBottom->GetWorldBounds().min).y;
+    MoveContent(std::min(std::max(hiddenBelow, 0.0f), roomAbove));
+}
+
 void CanvasScrollView::OnAfterFrame() {
     float seconds = Time::UnscaledDelta();
     if (seconds <= 0) return;
@@ -109,6 +126,7 @@ void CanvasScrollView::OnAfterFrame() {
     if (std::abs(_speed) < LeastSpeed) _speed = 0;
     // Even at rest: the content may have changed its size.
     MoveContent(_speed * seconds);
+    ShowKept();
 }
 
 }  // namespace Engine

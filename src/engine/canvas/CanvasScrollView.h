@@ -18,6 +18,10 @@ public:
     float GetVerticalNormalizedPosition() const;
     void SetVerticalNormalizedPosition(float position);
 
+    /// From the top of one rectangle to the bottom of the other, also while they grow, until the player
+    /// scrolls. What is higher than the window is seen from its top.
+    void KeepInSight(Rectangle& top, Rectangle& bottom);
+
     void OnBeginDrag(const PointerEvent& event) override;
     void OnDrag(const PointerEvent& event) override;
     void OnEndDrag(const PointerEvent& event) override;
@@ -29,11 +33,14 @@ private:
     float GetExcess() const;
     const Rectangle* GetWindow() const;
     void MoveContent(float up);
+    void ShowKept();
     void ShowOnScrollbar();
     void OnScrollbarMoved(float value);
 
     Ref<Rectangle> _content;
     Ref<CanvasScrollbar> _scrollbar;
+    Ref<Rectangle> _keptTop;
+    Ref<Rectangle> _keptBottom;
     bool _isDragged = false;
     /// Units a second.
     float _speed = 0;

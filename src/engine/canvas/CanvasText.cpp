@@ -98,6 +98,10 @@ float CanvasText::GetPreferredSize(Axis axis) const {
     return std::ceil(Along(LayOutText(_text, GetStyle(size, maxWidth)).size, axis));
 }
 
+float CanvasText::GetSmallestHeight() const {
+    return std::ceil(LayOutWithin({GetRectangle().GetWidth(), 0}).size.y);
+}
+
 void CanvasText::DropHiddenLines(TextLayout& layout, float height) const {
     if (_fontData.VerticalOverflow == VerticalOverflow::Overflow || layout.size.y <= height) return;
     auto count = static_cast<float>(layout.lines.size());

@@ -64,6 +64,8 @@ public:
     }
     void SetFont(std::shared_ptr<Font> font);
 
+    /// What it needs within its width at the smallest size that it may take.
+    float GetSmallestHeight() const;
     /// Index of each line's first character in the text, as it is broken within the current rectangle.
     std::vector<std::size_t> FindLineStarts() const;
 

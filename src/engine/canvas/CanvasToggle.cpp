@@ -39,26 +39,28 @@ void CanvasToggle::Fields(FieldVisitor& f) {
 
 void CanvasToggle::OnEnabled() {
     Selectable::OnEnabled();
-    if (_group) _group->Register(*this);
-}
-
-void CanvasToggle::OnDisabled() {
-    Selectable::OnDisabled();
-    if (_group) _group->Unregister(*this);
+    JoinGroup();
 }
 
 void CanvasToggle::SetGroup(CanvasToggleGroup* group) {
     if (_group) _group->Unregister(*this);
     _group = group;
-    if (_group && IsRunning()) _group->Register(*this);
+    if (IsRunning()) JoinGroup();
+}
+
+/// Another one may have been switched on before this one was ever seen.
+void CanvasToggle::JoinGroup() {
+    if (!_group) return;
+    _group->Register(*this);
+    if (_isOn && _group->GetActiveToggles().size() > 1) SetOn(false);
 }
 
 void CanvasToggle::SetOn(bool isOn) {
     if (isOn == _isOn) return;
-    bool isGrouped = _group && _group->IsRunning() && IsRunning();
-    if (!isOn && isGrouped && !_group->AllowsAllOff() && _group->GetActiveToggles().size() == 1) return;
+    if (_group) _group->Register(*this);
+    if (!isOn && _group && !_group->AllowsAllOff() && _group->GetActiveToggles().size() == 1) return;
     _isOn = isOn;
-    if (isOn && isGrouped) _group->TurnOthersOff(*this);
+    if (isOn && _group) _group->TurnOthersOff(*this);
     ValueChanged(_isOn);
 }
 

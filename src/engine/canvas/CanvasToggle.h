@@ -15,7 +15,7 @@ public:
     bool AllowsAllOff() const { return _allowsAllOff; }
     void SetAllowsAllOff(bool allowsAllOff) { _allowsAllOff = allowsAllOff; }
 
-    /// Toggles that name a group register themselves while they are enabled.
+    /// Toggles that name a group register themselves, and stay registered while they are hidden.
     void Register(CanvasToggle& toggle);
     void Unregister(CanvasToggle& toggle);
     /// Those that are on, in the order in which they were registered.
@@ -37,7 +37,6 @@ public:
 
     void Fields(FieldVisitor& f) override;
     void OnEnabled() override;
-    void OnDisabled() override;
     void OnPointerClick(const PointerEvent& event) override;
     void OnSubmit() override;
 
@@ -47,6 +46,7 @@ public:
     void SetGroup(CanvasToggleGroup* group);
 
 private:
+    void JoinGroup();
     void Flip();
 
     bool _isOn = false;

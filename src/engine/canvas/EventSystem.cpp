@@ -129,6 +129,7 @@ void EventSystem::Press(const Touch& touch) {
     const CanvasGraphic* graphic = FindAt(touch.Position);
     if (!graphic) return;
     pointer.pressed = graphic->GetObject().GetAbove<Selectable>();
+    if (IsHeld(pointer.pressed.Get())) return;
     pointer.dragged = FindDragTarget(&graphic->GetObject());
     // The finger takes over from the keys.
     if (_selected && (!pointer.pressed || _selected != &pointer.pressed->GetObject())) SetSelected(nullptr);
@@ -138,6 +139,10 @@ void EventSystem::Press(const Touch& touch) {
         _pointers.push_back(std::move(pointer));
     else
         Cancel(pointer);
+}
+
+bool EventSystem::IsHeld(const Selectable* control) const {
+    return control && std::ranges::count(_pointers, control, [](const Pointer& p) { return p.pressed.Get(); });
 }
 
 void EventSystem::Move(Pointer& pointer, Vector2 position) {

@@ -62,6 +62,8 @@ private:
 
     void Follow(const Touch& touch);
     void Press(const Touch& touch);
+    /// A control belongs to the first finger on it.
+    bool IsHeld(const Selectable* control) const;
     void Move(Pointer& pointer, Vector2 position);
     void BeginDrag(Pointer& pointer);
     void Release(Pointer& pointer);

@@ -1,5 +1,6 @@
 #include "engine/canvas/LayoutElement.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace Engine {
@@ -8,6 +9,7 @@ void LayoutElement::Fields(FieldVisitor& f) {
     f("preferredWidth", _preferred.x);
     f("preferredHeight", _preferred.y);
     f("ignoreLayout", _ignoresLayout);
+    f("shrinks", _shrinks);
 }
 
 void LayoutElement::MarkForLayout() const {
@@ -25,6 +27,7 @@ void LayoutElement::SetPreferredHeight(float height) {
 void ContentSizeFitter::Fields(FieldVisitor& f) {
     f("fitsWidth", _fitsWidth);
     f("fitsHeight", _fitsHeight);
+    f("margin", _margin);
 }
 
 void ContentSizeFitter::OnEnabled() {
@@ -36,7 +39,9 @@ void ContentSizeFitter::SetLayout(Axis axis) {
     float preferred = Layout::GetPreferredSize(rectangle, axis);
     if (preferred < 0) return;
     if (axis == Axis::Horizontal && _fitsWidth) rectangle.SetWidth(preferred);
-    if (axis == Axis::Vertical && _fitsHeight) rectangle.SetHeight(preferred);
+    if (axis == Axis::Horizontal || !_fitsHeight) return;
+    const Rectangle* parent = _margin ? rectangle.GetParent() : nullptr;
+    rectangle.SetHeight(parent ? std::min(preferred, parent->GetHeight() - *_margin) : preferred);
 }
 
 void AspectRatioFitter::Fields(FieldVisitor& f) {

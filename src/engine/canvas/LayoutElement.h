@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/canvas/Layout.h"
 #include "engine/objects/Fields.h"
 
@@ -20,6 +22,8 @@ public:
 
     /// Stands where its anchors hold it, whatever group is around it.
     bool IgnoresLayout() const { return _ignoresLayout; }
+    /// Gives way when a row or column has too little room.
+    bool Shrinks() const { return _shrinks; }
 
     float GetPreferredSize(Axis axis) const override { return Along(_preferred, axis); }
     int GetLayoutPriority() const override { return 1; }
@@ -29,9 +33,10 @@ private:
 
     Vector2 _preferred{NoPreference, NoPreference};
     bool _ignoresLayout = false;
+    bool _shrinks = false;
 };
 
-/// Makes its rectangle as large as it would like to be.
+/// Makes its rectangle as large as it would like to be, but no higher than the parent lets it.
 class ContentSizeFitter : public Component, public LayoutController {
 public:
     void Fields(FieldVisitor& f) override;
@@ -43,6 +48,8 @@ public:
 private:
     bool _fitsWidth = false;
     bool _fitsHeight = true;
+    /// Kept free of the parent's height; without it the rectangle may be higher than the parent.
+    std::optional<float> _margin;
 };
 
 enum class AspectMode { WidthControlsHeight, HeightControlsWidth, FitInParent };

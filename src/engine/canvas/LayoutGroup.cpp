@@ -41,7 +41,7 @@ void LayoutGroup::CalculateInput(Axis axis) {
         Rectangle* rectangle = child->IsActive() ? child->Get<Rectangle>() : nullptr;
         const auto* element = rectangle ? child->Get<LayoutElement>() : nullptr;
         if (rectangle && !(element && element->IgnoresLayout()))
-            _content.push_back({rectangle, LengthOf(*rectangle, axis)});
+            _content.push_back({rectangle, LengthOf(*rectangle, axis), element && element->Shrinks()});
     }
     Along(_preferred, axis) = Along(MeasureContent(axis), axis) + 2 * Along(_padding, axis);
 }
@@ -81,11 +81,22 @@ void LinearLayoutGroup::SetLayout(Axis axis) {
     axis == _direction ? SetAlong() : SetAcross(axis);
 }
 
+float LinearLayoutGroup::FindShrunkShare() const {
+    float shrinking = 0;
+    for (const Item& item : GetContent()) shrinking += item.shrinks ? item.length : 0;
+    float missing = Along(MeasureContent(_direction), _direction) - GetRoom(_direction);
+    return shrinking > 0 ? Clamp01(1 - missing / shrinking) : 1;
+}
+
 void LinearLayoutGroup::SetAlong() {
-    float start = GetStart(_direction, Along(MeasureContent(_direction), _direction));
+    float share = FindShrunkShare();
+    float length = Along(MeasureContent(_direction), _direction);
+    for (const Item& item : GetContent()) length -= item.shrinks ? item.length * (1 - share) : 0;
+    float start = GetStart(_direction, length);
     for (const Item& item : GetContent()) {
-        item.rectangle->PlaceAlong(_direction, start, item.length);
-        start += item.length + _spacing;
+        float own = item.shrinks ? item.length * share : item.length;
+        item.rectangle->PlaceAlong(_direction, start, own);
+        start += own + _spacing;
     }
 }
 

@@ -28,6 +28,7 @@ protected:
         Rectangle* rectangle;
         /// Along the axis that is being laid out.
         float length;
+        bool shrinks = false;
     };
     const std::vector<Item>& GetContent() const { return _content; }
     virtual Vector2 MeasureContent(Axis axis) const = 0;
@@ -57,6 +58,8 @@ protected:
     Vector2 MeasureContent(Axis axis) const override;
 
 private:
+    /// How much of their length is left to those that may shrink.
+    float FindShrunkShare() const;
     void SetAlong();
     void SetAcross(Axis axis);
 

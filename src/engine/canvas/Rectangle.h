@@ -41,6 +41,9 @@ public:
     void SetSize(Vector2 size);
     void SetWidth(float width) { SetSize({width, GetHeight()}); }
     void SetHeight(float height) { SetSize({GetWidth(), height}); }
+    /// Beyond the space between the anchors.
+    Vector2 GetExtraSize() const { return _extraSize; }
+    void SetExtraSize(Vector2 size) { SetSize(GetSize() + size - _extraSize); }
 
     /// In the object's own space, around the pivot.
     Rect GetRect() const;
@@ -71,7 +74,6 @@ private:
     Vector2 _anchorMax{0.5f, 0.5f};
     Vector2 _pivot{0.5f, 0.5f};
     Vector2 _offset;
-    /// Beyond the space between the anchors.
     Vector2 _extraSize{100, 100};
 
     bool _isPlaced = false;

@@ -199,22 +199,22 @@ private:
             return Resources::LoadTemplate(target);
         }
         std::string_view path = std::string_view(target).substr(1);
-        for (SceneObject* root : _roots) {
-            if (SceneObject* found = FindAnywhere(*root, path)) return found;
-        }
-        return nullptr;
+        std::vector<SceneObject*> found;
+        for (SceneObject* root : _roots) FindAnywhere(*root, path, found);
+        if (found.size() > 1) Log::Warning(_file + ": \"" + target + "\" could be one of several objects");
+        return found.empty() ? nullptr : found.front();
     }
 
-    static SceneObject* FindAnywhere(SceneObject& object, std::string_view path) {
+    /// No more than two: those who refer to one object want to know that there is another.
+    static void FindAnywhere(SceneObject& object, std::string_view path, std::vector<SceneObject*>& found) {
         std::size_t end = std::min(path.find('/'), path.size());
         if (object.GetName() == path.substr(0, end)) {
-            SceneObject* found = end == path.size() ? &object : object.FindChild(path.substr(end + 1));
-            if (found) return found;
+            SceneObject* named = end == path.size() ? &object : object.FindChild(path.substr(end + 1));
+            if (named) found.push_back(named);
         }
         for (SceneObject* child : object.GetChildren()) {
-            if (SceneObject* found = FindAnywhere(*child, path)) return found;
+            if (found.size() < 2) FindAnywhere(*child, path, found);
         }
-        return nullptr;
     }
 
     std::string _file;

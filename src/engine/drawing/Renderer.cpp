@@ -45,8 +45,9 @@ void Renderer::SetSharedMaterial(std::shared_ptr<Material> material) {
 }
 
 const std::shared_ptr<Material>& Renderer::GetMaterial() {
-    if (!_ownMaterial.material && _sharedMaterial)
-        _ownMaterial.material = std::make_shared<Material>(*_sharedMaterial);
+    if (!_ownMaterial.material)
+        _ownMaterial.material =
+            std::make_shared<Material>(_sharedMaterial ? *_sharedMaterial : Material(nullptr));
     return _ownMaterial.material;
 }
 

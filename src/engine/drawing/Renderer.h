@@ -39,7 +39,7 @@ public:
     const std::shared_ptr<Material>& GetSharedMaterial() const;
     /// Lets go of an own material.
     void SetSharedMaterial(std::shared_ptr<Material> material);
-    /// This renderer's own copy, made by the first call.
+    /// This renderer's own copy, made by the first call. Of none it is one that draws nothing.
     const std::shared_ptr<Material>& GetMaterial();
 
     /// Among renderers at the same distance from the camera the higher one is drawn later.

@@ -6,6 +6,7 @@
 #include <chrono>
 #include <cstdlib>
 #include <memory>
+#include <optional>
 
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
@@ -25,6 +26,7 @@
 #include "engine/platform/Desktop.h"
 #include "engine/platform/DeviceSettings.h"
 #include "engine/platform/FramePacer.h"
+#include "engine/platform/RunLock.h"
 #include "engine/platform/Script.h"
 #include "engine/platform/WindowEvents.h"
 #include "engine/sound/Microphone.h"
@@ -42,6 +44,7 @@ public:
     explicit Home(const RunOptions& options) {
         Path folder = options.Data;
         if (folder.empty()) folder = options.IsHeadless ? MakeTemporary() : FindUsual();
+        _lock.emplace(folder);
         Application::UseHome(folder);
         for (const std::string& entry : options.Saved) SetPreference(entry);
     }
@@ -73,6 +76,7 @@ private:
     }
 
     Path _temporary;
+    std::optional<RunLock> _lock;
 };
 
 void SeedRandom(const RunOptions& options) {
@@ -147,9 +151,12 @@ void End() {
     Lifecycle::DestroyEverything();
 }
 
-}  // namespace
+/// Whoever started the program with a tap sees no terminal.
+void ShowInWindow(const std::exception& error) {
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, Application::Name.c_str(), error.what(), nullptr);
+}
 
-int PlayProgram(const RunOptions& options) {
+int Play(const RunOptions& options) {
     Workers::SetRepeatable(options.IsHeadless);
     SeedRandom(options);
     Resources::SetRoot(options.Content);
@@ -171,6 +178,17 @@ int PlayProgram(const RunOptions& options) {
     }
     End();
     return status;
+}
+
+}  // namespace
+
+int PlayProgram(const RunOptions& options) {
+    try {
+        return Play(options);
+    } catch (const std::exception& error) {
+        if (!options.IsHeadless) ShowInWindow(error);
+        throw;
+    }
 }
 
 }  // namespace Engine

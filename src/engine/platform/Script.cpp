@@ -11,6 +11,7 @@
 #include "engine/base/Time.h"
 #include "engine/device/Alerts.h"
 #include "engine/drawing/Display.h"
+#include "engine/objects/Scene.h"
 #include "engine/platform/Input.h"
 #include "engine/platform/ScreenPlaces.h"
 #include "engine/platform/WindowEvents.h"
@@ -22,8 +23,10 @@ namespace {
 /// Far from the numbers that real fingers have.
 constexpr Input::Pointer FirstFinger = -100;
 constexpr float TapSeconds = 0.05f;
-/// How long a person looks for an object that isn't there yet.
-constexpr float SearchSeconds = 300;
+/// How long a person looks for an object that isn't there, and for one that is only out of sight.
+constexpr float SecondsForMissing = 30;
+constexpr float SecondsForHidden = 300;
+constexpr float SecondsToRemark = 5;
 
 constexpr std::pair<std::string_view, Key> KeyNames[] = {
     {"Back", Key::Back}, {"Left", Key::Left}, {"Right", Key::Right},  {"Up", Key::Up},
@@ -199,10 +202,24 @@ bool Script::Step() {
 Routine Script::Play() {
     for (const Command& command : _commands) {
         _origin = command.origin;
-        double end = Time::UnscaledNow() + SearchSeconds;
-        while (!IsInSight(command) && Time::UnscaledNow() < end) co_await NextFrame{};
+        Routine found = Search(command);
+        co_await std::move(found);
         Routine played = (this->*command.kind->play)(command);
         co_await std::move(played);
+    }
+}
+
+/// Whatever isn't found in time is an error of the command itself.
+Routine Script::Search(Command command) {
+    double start = Time::UnscaledNow();
+    bool isSaid = false;
+    while (!IsInSight(command) &&
+           Time::UnscaledNow() < start + (Exists(command) ? SecondsForHidden : SecondsForMissing)) {
+        if (!isSaid && Time::UnscaledNow() > start + SecondsToRemark) {
+            Log::Message(command.origin + "there is nothing to " + std::string(command.kind->name) + " yet");
+            isSaid = true;
+        }
+        co_await NextFrame{};
     }
 }
 
@@ -220,6 +237,13 @@ Routine Script::PlayExpect(Command command) {
         }
         co_await NextFrame{};
     }
+}
+
+bool Script::Exists(const Command& command) {
+    return std::ranges::all_of(command.places, [](const Place& place) {
+        auto* name = std::get_if<std::string>(&place);
+        return !name || FindObject(*name);
+    });
 }
 
 bool Script::IsInSight(const Command& command) {

@@ -56,6 +56,7 @@ private:
     void ReadPlayedFile(const Path& folder, LineReader& reader, const std::string& caller);
     static Command ReadCommand(const std::string& name, LineReader& reader);
     Routine Play();
+    static Routine Search(Command command);
     Routine PlayWait(Command command);
     Routine PlayExpect(Command command);
     Routine PlayTap(Command command);
@@ -66,6 +67,7 @@ private:
     Routine PlayLeave(Command command);
     Routine PlayShot(Command command);
 
+    static bool Exists(const Command& command);
     static bool IsInSight(const Command& command);
     static Vector2 Locate(const Place& place);
     bool SawLine(const std::string& part);

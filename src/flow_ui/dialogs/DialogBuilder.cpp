@@ -32,6 +32,7 @@ Engine::TablePtr DialogBuilder::CreateFlowParameters() const {
         {Keys::IsInternetEnabled, IsInternetEnabled},
         {Keys::IsConfirmButtonEnabled, Confirmed.HasHandlers() || !ConfirmButtonText.empty()},
         {Keys::IsCancelButtonEnabled, Cancelled.HasHandlers() || !CancelButtonText.empty()},
+        {Keys::StaysWhenUncovered, StaysWhenUncovered},
         {Keys::Actions::Cancelled, dispatch(&Handlers::Cancelled)},
         {Keys::Actions::Closed, dispatch(&Handlers::Closed)},
         {Keys::Actions::Confirmed, dispatch(&Handlers::Confirmed)},

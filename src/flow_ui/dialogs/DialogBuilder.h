@@ -18,6 +18,7 @@ struct DialogParameters {
     static constexpr const char* IsInternetEnabled = "IS_INTERNET_ENABLED";
     static constexpr const char* IsConfirmButtonEnabled = "IS_CONFIRM_BUTTON_ENABLED";
     static constexpr const char* IsCancelButtonEnabled = "IS_CANCEL_BUTTON_ENABLED";
+    static constexpr const char* StaysWhenUncovered = "STAYS_WHEN_UNCOVERED";
 
     struct Actions {
         static constexpr const char* Cancelled = "CANCELLED_ACTION";
@@ -75,6 +76,8 @@ public:
     bool IsCloseButtonActive = true;
     /// Tells the player when the connection is lost, and keeps the confirm button back meanwhile.
     bool IsInternetEnabled = false;
+    /// Else the dialog closes itself once a view that was shown over it has closed.
+    bool StaysWhenUncovered = false;
     /// Added to what the view gets, and stronger than all of the above.
     const Engine::TablePtr FlowParameters = Engine::MakeTable();
 
@@ -90,6 +93,7 @@ public:
     /// Shown below the message.
     void AddContent(Engine::Rectangle* content);
 
+    /// While the same dialog is open, this one waits until that has closed.
     void ShowDialog() { TriggerFlowAction(FlowAction, CreateFlowParameters()); }
     Engine::TablePtr CreateFlowParameters() const;
     /// Nothing without a screen flow or an action.

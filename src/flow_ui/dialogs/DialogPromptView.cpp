@@ -17,6 +17,12 @@ void SetBoxActive(const Engine::Ref<Rectangle>& box, bool isActive) {
     if (box) box->GetObject().SetActive(isActive);
 }
 
+Engine::Routine ShowAfter(Engine::Ref<DialogPromptView> dialog, std::string action,
+                          Engine::TablePtr parameters) {
+    while (dialog || FlowManager::GetInstance().IsBusy()) co_await Engine::NextFrame{};
+    DialogBuilder::TriggerFlowAction(action, parameters);
+}
+
 Engine::Event<> GetHandler(const Engine::TablePtr& parameters, std::string_view key) {
     const Engine::Value* value = parameters ? parameters->Find(key) : nullptr;
     const auto* action = value ? value->As<DialogBuilder::Action>() : nullptr;
@@ -39,6 +45,7 @@ void DialogPromptView::Fields(Engine::FieldVisitor& f) {
     f("_scrollableMessageContainer", _scrollableMessageContainer);
     f("_titleContainer", _titleContainer);
     f("_overlay", _overlay);
+    f("_shouldCloseOnFocusGain", _shouldCloseOnFocusGain);
 }
 
 void DialogPromptView::OnCreated() {
@@ -79,6 +86,7 @@ void DialogPromptView::ShowText(VUIText& text, const std::string& value) {
 
 void DialogPromptView::OnViewLoaded(const TablePtr& parameters) {
     VUIView::OnViewLoaded(parameters);
+    if (Has(Keys::StaysWhenUncovered)) _shouldCloseOnFocusGain = false;
     TakeHandlers();
     SetUpButtons();
     SetUpCloseButton();
@@ -187,6 +195,15 @@ void DialogPromptView::OnFocusGain() {
     VUIView::OnFocusGain();
     if (_shouldCloseOnFocusGain && FlowManager::GetInstance().GetLastActiveViewKey() != GetFromViewKey())
         CloseView();
+}
+
+void DialogPromptView::HandleAction(const std::string& action, const TablePtr& parameters) {
+    VUIView::HandleAction(action, parameters);
+    auto own = parameters ? std::make_shared<Engine::Table>(*parameters) : Engine::MakeTable();
+    // The flow adds them once more.
+    for (const char* key : {ActionNode::FromParam, ActionNode::ActionParam}) own->Remove(key);
+    FlowManager& flow = FlowManager::GetInstance();
+    flow.Start(ShowAfter(this, action, own));
 }
 
 void DialogPromptView::OnViewClosed() {

@@ -24,8 +24,10 @@ public:
     void OnCreated() override;
     void OnViewLoaded(const TablePtr& parameters) override;
     void OnViewOpened() override;
-    /// Closes the dialog when another view was shown from it meanwhile.
+    /// Closes the dialog when another view was shown from it meanwhile, unless it is meant to stay.
     void OnFocusGain() override;
+    /// Another dialog is asked for. It comes when this one has closed.
+    void HandleAction(const std::string& action, const TablePtr& parameters) override;
     void OnViewClosed() override;
     virtual void OnCloseButtonReleased(IVUIButton& button);
 

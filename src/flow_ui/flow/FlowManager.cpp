@@ -94,6 +94,11 @@ bool FlowManager::TriggerAction(const std::string& actionKey, const TablePtr& pa
     if (!found) return refuse("as it isn't defined in the view " + node->Key);
     const ActionNode action = *found;
     _lastUsedActionKey = action.Key;
+    if (WouldCloseLastView(action)) {
+        Engine::Log::Warning("The action " + actionKey + " can't close the last view");
+        _isTriggeringAction = false;
+        return false;
+    }
     auto allParameters = parameters ? std::make_shared<Table>(*parameters) : Engine::MakeTable();
     AddParameters(*allParameters, action.Parameters);
     std::string obstacle = FindObstacle(action, allParameters);
@@ -116,6 +121,11 @@ std::string FlowManager::FindObstacle(const ActionNode& action, const TablePtr& 
     Engine::Try("The view " + view.Key, [&] { isAllowed = view.OnTriggerAction(action.Key, parameters); });
     if (isAllowed) return {};
     return "as the current view " + view.Key + " canceled it in the virtual function OnTriggerAction";
+}
+
+bool FlowManager::WouldCloseLastView(const ActionNode& action) const {
+    return !RedirectAction.HasHandlers() && action.GetDestination().empty() &&
+           _stage->GetViews().GetEntries().size() == 1;
 }
 
 void FlowManager::QueueAction(QueuedAction queued) {

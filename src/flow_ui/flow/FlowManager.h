@@ -126,12 +126,18 @@ private:
     const ActionNode* FindAction(const std::string& key, const ViewNode* node) const;
     /// Why the action can't be carried out; empty when it can.
     std::string FindObstacle(const ActionNode& action, const Engine::TablePtr& parameters) const;
+    /// No action would be possible afterwards.
+    bool WouldCloseLastView(const ActionNode& action) const;
     void QueueAction(QueuedAction action);
     void ReplayQueuedActions();
     void CheckForQueuedActions();
 
     /// Begins with the view that this action leads to, so that it is there when it is wanted.
     void ReadAhead(const ActionNode& action) const;
+    /// What follows a view by itself, as the screens behind a film.
+    std::vector<const ActionNode*> GetWayOn(const ViewNode* node) const;
+    /// Without anything to show.
+    void BeginAnew(const std::string& missingViewKey);
     void CloseViews(const Engine::TablePtr& parameters);
     void Close(View& view, ViewStep step, const Engine::TablePtr& parameters);
     void Open(View& view, ViewStep step, const Engine::TablePtr& parameters);
@@ -149,6 +155,8 @@ private:
     Engine::Routine Recover(ActionNode action, Engine::TablePtr parameters, std::string destination);
     Engine::Routine Relaunch(Engine::Ref<Engine::Scene> scene, std::string viewKey);
 
+    /// They may see more on one screen than on another.
+    static void RefreshCameras(const std::string& viewKey);
     std::string GetDestination(const ActionNode& action) const;
     Engine::TablePtr MakeViewParameters(const Engine::TablePtr& parameters) const;
 

@@ -3,7 +3,10 @@
 #include "engine/base/Try.h"
 #include "engine/content/Resources.h"
 #include "engine/content/SceneLoader.h"
+#include "engine/device/Alerts.h"
+#include "engine/device/Application.h"
 #include "flow_ui/flow/FlowManager.h"
+#include "flow_ui/widgets/VUIText.h"
 #include "toolkit/cameras/CameraManager.h"
 
 namespace Vexly::Flow {
@@ -22,13 +25,13 @@ bool NeedsLoadingScreen(const FlowManagerXMLData& graph, const ViewNode* here) {
     return hasOne(graph.FlowActions) || (here && hasOne(here->Actions));
 }
 
-void RefreshCameras(const std::string& viewKey) {
+}  // namespace
+
+void FlowManager::RefreshCameras(const std::string& viewKey) {
     if (Cameras::CameraManager::IsInstanceNull()) return;
     if (auto* setup = Cameras::CameraManager::GetInstance().GetCameraSetup())
         setup->RefreshCamerasForScene(viewKey);
 }
-
-}  // namespace
 
 Routine FlowManager::DisplayView(Change change, TablePtr parameters) {
     if (_isLoading) co_return;
@@ -65,10 +68,31 @@ Routine FlowManager::DisplayView(Change change, TablePtr parameters) {
     if (--_unfinishedChanges == 0) CheckForQueuedActions();
     const ViewNode* node = GetCurrentViewNode();
     if (NeedsLoadingScreen(_graph, node)) _stage->Covers.PrepareLoadingScreen();
-    // A film, for example, leads to one screen only.
-    if (const ActionNode* next = node ? FindAction(node->DefaultAction, node) : nullptr) ReadAhead(*next);
-    bool canBeginAnew = !isShown && !destination.empty() && destination != _initialViewKey;
-    if (canBeginAnew && !GetCurrentView()) Launch();
+    for (const ActionNode* next : GetWayOn(node)) ReadAhead(*next);
+    if (!isShown && !destination.empty() && !GetCurrentView()) BeginAnew(destination);
+}
+
+std::vector<const ActionNode*> FlowManager::GetWayOn(const ViewNode* node) const {
+    std::vector<const ActionNode*> way;
+    while (const ActionNode* next = node ? FindAction(node->DefaultAction, node) : nullptr) {
+        if (std::ranges::count(way, next) > 0) break;
+        way.push_back(next);
+        node = FindViewNode(next->GetDestination());
+    }
+    return way;
+}
+
+void FlowManager::BeginAnew(const std::string& missingViewKey) {
+    auto leadsThere = [&](const ActionNode* next) { return next->GetDestination() == missingViewKey; };
+    bool isBeginning = missingViewKey == _initialViewKey ||
+                       std::ranges::any_of(GetWayOn(FindViewNode(_initialViewKey)), leadsThere);
+    if (!isBeginning) return Launch();
+    Engine::Log::Error("The game can't begin without the view " + missingViewKey);
+    auto translate = [](const char* text) { return UI::VUIText::GetLocalizedText(text, text); };
+    Engine::Alerts::Show({.Title = translate("Error"),
+                          .Message = translate("A part of the game is missing."),
+                          .Buttons = {translate("OK")},
+                          .Answer = [](int) { Engine::Application::Quit(); }});
 }
 
 Routine FlowManager::MakeRoom(ActionNode action, std::string destination, TablePtr parameters) {

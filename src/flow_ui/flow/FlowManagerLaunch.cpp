@@ -38,7 +38,10 @@ void FlowManager::LaunchFromScene(Engine::Scene& scene) {
     if (scene.GetName() == StartSceneName) return Launch();
     auto place =
         std::ranges::find(_graph.Views, scene.GetName(), [](const auto& view) { return view.second.Name; });
-    if (place != _graph.Views.end()) Start(Relaunch(scene, place->first));
+    if (place != _graph.Views.end())
+        Start(Relaunch(scene, place->first));
+    else
+        RefreshCameras(scene.GetName());
 }
 
 Routine FlowManager::Relaunch(Engine::Ref<Engine::Scene> scene, std::string viewKey) {

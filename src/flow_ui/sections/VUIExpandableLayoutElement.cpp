@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/canvas/UICanvas.h"
 #include "engine/device/DeviceInfo.h"
 #include "flow_ui/widgets/VUIEventSystem.h"
 
@@ -57,7 +58,10 @@ void VUIExpandableLayoutElement::UpdateConstraints() {
 }
 
 void VUIExpandableLayoutElement::MatchContent() {
-    Engine::Layout::RebuildNow(GetObject().GetOrAdd<Engine::Rectangle>());
+    // How high it is depends on the width that it will have. While it is closed, it may have none.
+    if (!_matchContentWidth) SetPreferredWidth(_openedSize.x);
+    const auto* canvas = Engine::UICanvas::FindFor(GetObject());
+    Engine::Layout::RebuildNow((canvas ? canvas->GetObject() : GetObject()).GetOrAdd<Engine::Rectangle>());
     Engine::Vector2 largest;
     for (const auto* rectangle : GetObject().GetAllBelow<Engine::Rectangle>()) {
         for (Axis axis : {Axis::Horizontal, Axis::Vertical}) {

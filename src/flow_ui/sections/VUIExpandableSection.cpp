@@ -1,5 +1,7 @@
 #include "flow_ui/sections/VUIExpandableSection.h"
 
+#include "engine/canvas/CanvasScrollView.h"
+
 namespace Vexly::UI {
 
 void VUIExpandableSection::Fields(Engine::FieldVisitor& f) {
@@ -18,7 +20,12 @@ void VUIExpandableSection::OnDisabled() {
 
 void VUIExpandableSection::OnToggleChanged(bool isOn) {
     if (_stateIndicator) _stateIndicator->Next();
-    if (_expandable) isOn ? _expandable->Open() : _expandable->Close();
+    if (!_expandable) return;
+    isOn ? _expandable->Open() : _expandable->Close();
+    auto* list = _expandable->GetObject().GetAbove<Engine::CanvasScrollView>();
+    if (list && isOn)
+        list->KeepInSight(_toggle->GetObject().GetOrAdd<Engine::Rectangle>(),
+                          _expandable->GetObject().GetOrAdd<Engine::Rectangle>());
 }
 
 void VUIExpandableSectionOverlay::Fields(Engine::FieldVisitor& f) {

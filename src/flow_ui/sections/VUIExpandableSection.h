@@ -6,7 +6,7 @@
 
 namespace Vexly::UI {
 
-/// Opens and closes an element with a toggle, and shows which it is.
+/// Opens and closes an element with a toggle, and shows which it is. A list around it scrolls to what opens.
 class VUIExpandableSection : public Engine::Component, public Interfaces::IVUIElement {
 public:
     void Fields(Engine::FieldVisitor& f) override;

@@ -40,9 +40,9 @@ Styles::VUIStyleMask VUIButton::GetActiveStyleMask() {
     return *_activeStyleMask;
 }
 
-/// A button that can't be used keeps the colours it had.
 void VUIButton::ShowColors(Engine::Color ColorBlock::*state) {
-    if (!GetInteractable()) return;
+    // Whatever fingers do on it.
+    if (!IsInteractable()) state = &ColorBlock::Disabled;
     float seconds = GetColors().FadeDuration;
     Engine::CanvasGraphic* background = GetTargetGraphic();
     if (background && Styles::VUIStyleResource::ShouldStyleBackground(GetActiveStyleMask()))

@@ -61,8 +61,19 @@ void GlobeAnimalsContext::Reset() {
 
 void GlobeAnimalsContext::LoadState() {
     GetAnimalsForContext();
-    if (m_GlobeCanvas) m_GlobeCanvas->Initialize();
     m_SeenFinalPayoff = SaveManager::GetInstance().Load(GameConstants::SAVE_MANAGER_SEEN_FINAL_PAYOFF, false);
+    if (m_GlobeCanvas && !m_GlobeCanvas->Initialize()) PaintFinishedAnimals();
+}
+
+void GlobeAnimalsContext::PaintFinishedAnimals() {
+    if (m_SeenFinalPayoff) return m_GlobeCanvas->PaintWholeMap();
+    std::vector<eAnimal> order = GetAnimalsInDynamicUnlockOrder();
+    for (std::size_t i = 0; i < order.size() && IsAnimalCompleted(order[i]); ++i) {
+        const GlobeBillboard* place = GetBillboard(order[i]);
+        if (place) m_GlobeCanvas->DrawCircleStart(place->GetTransform().GetPosition(), {}, true);
+        GlobeBezierPath* path = LeadPath(order[i], order[(i + 1) % order.size()]);
+        if (path && GetMarker(order[i])->GetData()->IsDrawPathCompleted()) m_GlobeCanvas->PaintPath(*path);
+    }
 }
 
 void GlobeAnimalsContext::SetCurrentState(std::string_view stateId) {
@@ -158,13 +169,17 @@ void GlobeAnimalsContext::DrawCircleAtNextAnimal(Action callback, bool immediate
         m_GlobeCanvas->DrawCircleStart(place->GetTransform().GetPosition(), std::move(callback), immediately);
 }
 
+GlobeBezierPath* GlobeAnimalsContext::LeadPath(eAnimal from, eAnimal to) const {
+    const GlobeBillboard* start = GetBillboard(from);
+    const GlobeBillboard* end = GetBillboard(to);
+    GlobeBezierPath* path = start && end ? start->GetDrawingPath() : nullptr;
+    if (path) path->Lead(start->GetTransform().GetPosition(), end->GetTransform().GetPosition());
+    return path;
+}
+
 void GlobeAnimalsContext::DrawPathToNextAnimal(Action onComplete) {
-    const GlobeBillboard* from = GetBillboard(m_CurrentAnimal);
-    const GlobeBillboard* to = GetBillboard(m_NextAnimal);
-    if (!m_GlobeCanvas || !from || !to) return;
-    GlobeBezierPath* path = from->GetDrawingPath();
-    if (path) path->Lead(from->GetTransform().GetPosition(), to->GetTransform().GetPosition());
-    m_GlobeCanvas->DrawPathStart(path, std::move(onComplete));
+    if (m_GlobeCanvas && GetBillboard(m_CurrentAnimal) && GetBillboard(m_NextAnimal))
+        m_GlobeCanvas->DrawPathStart(LeadPath(m_CurrentAnimal, m_NextAnimal), std::move(onComplete));
 }
 
 }  // namespace Vexly::Gameplay

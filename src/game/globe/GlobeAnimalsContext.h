@@ -67,6 +67,10 @@ private:
     std::vector<eAnimal> GetAnimalsInDynamicUnlockOrder() const;
     void GetAnimalsForContext();
     void LoadState();
+    /// The map was lost, but not what the player has done.
+    void PaintFinishedAnimals();
+    /// None without a path.
+    GlobeBezierPath* LeadPath(eAnimal from, eAnimal to) const;
 
     Engine::Ref<AnimalMarkerManager> m_AnimalMarkerManager;
     Engine::Ref<GlobeCanvas> m_GlobeCanvas;

@@ -49,14 +49,16 @@ void GlobeCanvas::Fields(FieldVisitor& f) {
     f("m_Globe", m_Globe);
 }
 
-void GlobeCanvas::Initialize() {
+bool GlobeCanvas::Initialize() {
     m_DrawCircleTimer.SetHandlingPauseManager(true);
     m_DrawCircleTimer.OnUpdate = [this] { DrawCircleUpdate(); };
     m_DrawCircleTimer.OnDone = [this] { DrawCircleDone(); };
-    if (!m_Canvas) return;
+    if (!m_Canvas) return true;
     auto saved = PlayerPictures::Load(GameConstants::GetGlobeDrawingTexturePath(),
                                       GameConstants::GLOBE_DRAWING_TEXTURE_NAME);
-    if (saved && saved->GetWidth() == CANVAS_TEXTURE_SIZE && saved->GetHeight() == CANVAS_TEXTURE_SIZE)
+    const bool isSaved =
+        saved && saved->GetWidth() == CANVAS_TEXTURE_SIZE && saved->GetHeight() == CANVAS_TEXTURE_SIZE;
+    if (isSaved)
         m_Canvas->ContinuePainting(saved);
     else
         m_Canvas->SetCanvasTexture(
@@ -65,6 +67,7 @@ void GlobeCanvas::Initialize() {
     SaveManager& saves = SaveManager::GetInstance();
     saves.AddEncryptedKey(GameConstants::SAVE_MANAGER_WORLD_MAP_ALPHA_KEY);
     SetAlpha(saves.Load(GameConstants::SAVE_MANAGER_WORLD_MAP_ALPHA_KEY, 1.0f));
+    return isSaved;
 }
 
 Material* GlobeCanvas::GetMaterial() const {
@@ -162,22 +165,32 @@ void GlobeCanvas::DrawCircleDone() {
     SaveCanvas();
 }
 
+void GlobeCanvas::BeginPath(GlobeBezierPath& path) {
+    m_DrawingPath = path;
+    path.PreCalculatePoints();
+    m_LastDrawPoint = GetTexturePosition(path.GetPointOnPath(0, Curves::Space::World));
+}
+
+void GlobeCanvas::PaintPath(GlobeBezierPath& path) {
+    constexpr int steps = 60;
+    BeginPath(path);
+    for (int step = 1; step <= steps; ++step) PaintPathTo(static_cast<float>(step) / steps);
+}
+
 void GlobeCanvas::DrawPathStart(GlobeBezierPath* drawingPath, Action onComplete) {
-    m_DrawingPath = drawingPath;
     m_OnDrawPathDone.push_back(std::move(onComplete));
     if (!drawingPath || !m_Canvas) return RunAll(m_OnDrawPathDone);
-    drawingPath->PreCalculatePoints();
-    m_LastDrawPoint = GetTexturePosition(drawingPath->GetPointOnPath(0, Curves::Space::World));
+    BeginPath(*drawingPath);
     m_DrawPathTimer.SetHandlingPauseManager(true);
-    m_DrawPathTimer.OnUpdate = [this] { DrawPathUpdate(); };
+    m_DrawPathTimer.OnUpdate = [this] { PaintPathTo(m_DrawPathTimer.GetRatio()); };
     m_DrawPathTimer.OnDone = [this] { DrawPathDone(); };
     m_DrawPathTimer.Start(drawingPath->GetLength() / DRAW_PATH_SPEED);
     StartLoopingSFX();
 }
 
-void GlobeCanvas::DrawPathUpdate() {
+void GlobeCanvas::PaintPathTo(float ratio) {
     if (!m_DrawingPath) return;
-    Vector3 place = m_DrawingPath->GetPointOnPath(m_DrawPathTimer.GetRatio(), Curves::Space::World);
+    Vector3 place = m_DrawingPath->GetPointOnPath(ratio, Curves::Space::World);
     Vector2 point = GetTexturePosition(place);
     if (!IsOnGlobe(point)) return;
     Paint(IsOnGlobe(m_LastDrawPoint) ? m_LastDrawPoint : point, point, DRAW_BRUSH_SCALE);
@@ -185,7 +198,7 @@ void GlobeCanvas::DrawPathUpdate() {
 }
 
 void GlobeCanvas::DrawPathDone() {
-    DrawPathUpdate();
+    PaintPathTo(1);
     StopLoopingSFX();
     RunAll(m_OnDrawPathDone);
     SaveCanvas();

@@ -17,12 +17,14 @@ public:
     void OnFrame() override;
     void OnDestroyed() override;
 
-    /// With what was saved, or with nothing.
-    void Initialize();
+    /// With what was saved. False when that is missing or damaged: the map is grey then.
+    bool Initialize();
     /// Around a place in the world. Calls back when the circle is complete; one that begins meanwhile
     /// completes it, too.
     void DrawCircleStart(Engine::Vector3 worldPosition, Action callback, bool immediately);
     void DrawPathStart(GlobeBezierPath* drawingPath, Action onComplete);
+    /// The same path at once, without a sound.
+    void PaintPath(GlobeBezierPath& path);
     /// How much of the paint is seen.
     void SetAlpha(float alpha);
     /// Also the seas where no animal lives.
@@ -38,7 +40,9 @@ private:
     Engine::Material* GetMaterial() const;
     void DrawCircleUpdate();
     void DrawCircleDone();
-    void DrawPathUpdate();
+    void BeginPath(GlobeBezierPath& path);
+    /// From where the last call ended.
+    void PaintPathTo(float ratio);
     void DrawPathDone();
     void Paint(Engine::Vector2 start, Engine::Vector2 end, float brushScale);
     void PaintCircle(float brushScale);

@@ -139,6 +139,7 @@ TEST_F(SecureFileStoreTest, AnotherDeviceCannotReadTheFile) {
     manager.AddEncryptedKey("Stars");
     EXPECT_EQ(manager.Load("Stars", 0), 0);
     EXPECT_EQ(GetQueuedTypes(), (std::vector<std::string>{"MismatchedHash", "MismatchedHash"}));
+    EXPECT_TRUE(Logged.HasProblem("nor its copy can be trusted"));
     EXPECT_EQ(Engine::Files::ReadText(File), text);
 }
 

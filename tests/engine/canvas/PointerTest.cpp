@@ -98,6 +98,17 @@ TEST_F(CanvasPointerTest, OnlyWhatIsSeenAndReachableTakesFingers) {
     EXPECT_EQ(diary.TakeText(), "");
 }
 
+TEST_F(CanvasPointerTest, AControlBelongsToItsFirstFinger) {
+    Diary& diary = AddDiary(Root(), {});
+    PressAt({});
+    Input::Press(7, OnScreen({2, 0}));
+    Play(1);
+    Input::Release(7, OnScreen({2, 0}));
+    Play(1);
+    ReleaseAt({});
+    EXPECT_EQ(diary.TakeText(), "enter down up click exit");
+}
+
 TEST_F(CanvasPointerTest, AScreenThatClosesUnderAFingerUsesNothing) {
     Diary& diary = AddDiary(Root(), {});
     PressAt({});
@@ -159,8 +170,13 @@ TEST_F(CanvasPointerTest, OneToggleOfAGroupStaysOn) {
         ReleaseAt(place);
         EXPECT_EQ(group.GetActiveToggles(), std::vector<CanvasToggle*>{toggles[tapped]});
     }
+    Root().SetActive(false);
+    toggles[2]->SetOn(true);
+    EXPECT_FALSE(toggles[1]->IsOn()) << "also while they are hidden";
+    Root().SetActive(true);
+    EXPECT_EQ(group.GetActiveToggles(), std::vector<CanvasToggle*>{toggles[2]});
     group.SetAllowsAllOff(true);
-    toggles[1]->SetOn(false);
+    toggles[2]->SetOn(false);
     EXPECT_TRUE(group.GetActiveToggles().empty());
 }
 

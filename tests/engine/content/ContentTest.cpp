@@ -69,7 +69,8 @@ TEST_F(ContentTest, ASceneSetsFieldsAndReferences) {
 TEST_F(ContentTest, MistakesAreNamedAndTheRestStillLoads) {
     Content.Write("Scenes/Wrong.json", R"({"objects": [{"name": "A", "components": [
         {"type": "Picnik"}, {"type": "Picnic", "guests": "many", "weather": 1, "guest": "#Nobody", "color": [1, 0, 1]}]},
-        {"name": "B"}]})");
+        {"name": "B", "components": [{"type": "Picnic", "guest": "#Twin"}],
+         "children": [{"name": "Twin"}, {"name": "Twin"}]}]})");
     ASSERT_TRUE(SceneLoader::Load("Wrong", LoadMode::Single));
     EXPECT_TRUE(FindObject("B"));
     EXPECT_EQ(FindComponent<Picnic>()->Blanket, (Color{1, 0, 1, 1}));
@@ -78,6 +79,7 @@ TEST_F(ContentTest, MistakesAreNamedAndTheRestStillLoads) {
         Logged.HasProblem("Scenes/Wrong, A, Picnic: field \"guests\": expected a number, found a text"));
     EXPECT_TRUE(Logged.HasProblem("Scenes/Wrong, A, Picnic: there is no field \"weather\""));
     EXPECT_TRUE(Logged.HasProblem("there is no \"#Nobody\""));
+    EXPECT_TRUE(Logged.HasProblem("Scenes/Wrong: \"#Twin\" could be one of several objects"));
 }
 
 TEST_F(ContentTest, DamagedAndForeignFilesGiveNothing) {

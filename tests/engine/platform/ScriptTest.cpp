@@ -96,6 +96,12 @@ TEST_F(ScriptTest, PlaysAnotherScriptWithWordsOfItsOwn) {
     EXPECT_EQ(Touches.back().Position, (Vector2{30, 40}));
 }
 
+TEST_F(ScriptTest, LooksForAMissingObjectAndSaysSo) {
+    EXPECT_THAT(FailureOf("tap @Play"), HasSubstr("there is no active object \"Play\""));
+    EXPECT_THAT(Logged.Lines, testing::Contains(HasSubstr("line 1: there is nothing to tap yet")));
+    EXPECT_NEAR(Time::UnscaledNow(), 30, 1);
+}
+
 TEST_F(ScriptTest, SaysWhatItCannotDo) {
     const std::pair<const char*, const char*> cases[] = {
         {"wait 1\nwave", "test.txt, line 2: there is no command \"wave\""},
@@ -104,7 +110,6 @@ TEST_F(ScriptTest, SaysWhatItCannotDo) {
         {"tap here 10", "\"here\" stands where a place is expected"},
         {"expect \"opened 5", "a quotation mark is missing"},
         {"key Home", "there is no key \"Home\""},
-        {"tap @Play", "line 1: there is no active object \"Play\""},
         {"shot menu", "no --shots folder"},
         {"play nothing.txt", "line 1: "},
     };

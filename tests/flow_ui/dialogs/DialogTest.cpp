@@ -118,6 +118,49 @@ TEST_F(DialogTest, OnlyTheViewOnTopTakesFingersAndKeys) {
     Go("CLOSE");
     Play(20);
     EXPECT_EQ(GetOpenViews(), "A");
+
+    dialog.StaysWhenUncovered = true;
+    Show(dialog);
+    Go("GO_TO_B");
+    Go("CLOSE");
+    Play(20);
+    EXPECT_EQ(GetOpenViews(), "AP");
+}
+
+TEST_F(DialogTest, OneWaitsForTheOther) {
+    std::string heard;
+    std::vector<std::unique_ptr<DialogBuilder>> dialogs;
+    for (const char* name : {"first ", "second ", "third "}) {
+        DialogBuilder& dialog = *dialogs.emplace_back(std::make_unique<DialogBuilder>());
+        dialog.MessageText = name;
+        dialog.Closed.Add([&heard, name] { heard += name; });
+        Show(dialog);
+    }
+    EXPECT_EQ(TextOf("Message"), "first ");
+    for (const char* next : {"second ", "third "}) {
+        Press("CloseButton");
+        Play(10);
+        EXPECT_EQ(TextOf("Message"), next);
+    }
+    Press("CloseButton");
+    EXPECT_EQ(heard, "first second third ");
+    EXPECT_EQ(GetOpenViews(), "A");
+}
+
+TEST_F(DialogTest, ALongMessageShrinksAndThenScrolls) {
+    for (int words : {60, 600}) {
+        DialogBuilder dialog;
+        dialog.ConfirmButtonText = "Yes";
+        for (int i = 0; i < words; ++i) dialog.MessageText += "elephant ";
+        Show(dialog);
+        auto& canvas = *Find("Canvas").Get<Engine::Rectangle>();
+        Engine::Bounds button = Find("ConfirmButton").Get<Engine::Rectangle>()->GetWorldBounds();
+        EXPECT_GT(button.min.y, canvas.GetWorldBounds().min.y) << words;
+        float window = Find("Window").Get<Engine::Rectangle>()->GetHeight();
+        float message = Find("Message").Get<Engine::Rectangle>()->GetHeight();
+        EXPECT_EQ(message > window, words == 600) << message << " in " << window;
+        Press("CloseButton");
+    }
 }
 
 TEST_F(DialogTest, LeavingTheGameWaitsForTheDialogToClose) {

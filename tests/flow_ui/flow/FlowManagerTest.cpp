@@ -211,15 +211,18 @@ TEST_F(FlowManagerTest, ARedirectionBackToTheViewThatWasLeftOpensItAgain) {
     EXPECT_THAT(TakeSteps(), ElementsAre("A: Closing", "A: Closed", "A: Opening", "A: Opened"));
 }
 
-TEST_F(FlowManagerTest, AViewThatClosesAtOnceLeavesAnEmptyScreen) {
+TEST_F(FlowManagerTest, TheLastViewCantBeClosed) {
     WriteView("B", Trouble(R"("actsIn": "OnViewLoaded", "action": "CLOSE")"));
     Write("Screen.json", R"({"name": "Screen", "components": [{"type": "AnimatedLoadingScreen"}]})");
     FlowManager& flow = Launch(Graph + std::string(R"(<action key="GO_FAR" view="B" loading="true"/>)"));
     flow.GetCovers().SetLoadingScreenTemplate(Engine::Resources::Load<LoadingScreen>("Screen"));
     Go("GO_FAR");
     Play(20);
-    EXPECT_EQ(GetOpenViews(), "");
-    EXPECT_FALSE(flow.IsBusy());
+    EXPECT_EQ(GetOpenViews(), "B");
+    EXPECT_TRUE(Logged.HasProblem("CLOSE can't close the last view"));
+    Go("CLOSE");
+    Go("GO_A");
+    EXPECT_EQ(GetOpenViews(), "A");
     EXPECT_TRUE(FlowManager::IsTouchInputEnabled());
 }
 

@@ -1,4 +1,7 @@
 #include "engine/canvas/CanvasFixture.h"
+#include "engine/canvas/CanvasScrollView.h"
+#include "engine/canvas/CanvasText.h"
+#include "engine/canvas/LayoutElement.h"
 #include "engine/canvas/LayoutGroup.h"
 #include "flow_ui/FieldSetter.h"
 #include "flow_ui/sections/VUIExpandableSection.h"
@@ -46,6 +49,34 @@ TEST_F(ExpandableTest, ItIsAsHighAsItsContentWhileItIsOpen) {
     EXPECT_TRUE(Element->IsClosed());
     EXPECT_FALSE(Content->IsActive());
     EXPECT_EQ(Heard, "closed opened closed ");
+}
+
+TEST_F(ExpandableTest, ItIsRightTheFirstTimeAndTheListShowsIt) {
+    Engine::Rectangle& window = AddBox(Root(), {}, {50, 40});
+    auto& scroll = window.GetObject().Add<Engine::CanvasScrollView>();
+    Engine::Rectangle& list = AddBox(window.GetObject(), {}, {50, 0});
+    scroll.SetContent(&list);
+    list.GetObject().Add<Engine::VerticalLayoutGroup>();
+    list.GetObject().Add<Engine::ContentSizeFitter>();
+    auto& toggle = AddBox(list.GetObject(), {}, {50, 30}).GetObject().Add<VUIToggleButton>();
+    Element->GetObject().SetParent(&list.GetObject(), Engine::KeepPlace::Local);
+    SetField(*Element, "_closedWidth", 0.0f);
+    SetField(*Element, "_openedWidth", 50.0f);
+    auto& text = Content->Add<Engine::CanvasText>();
+    text.SetText("A B C D E F");
+    Engine::SceneObject& section = Engine::SceneObject::Create("Section", &list.GetObject());
+    section.SetActive(false);
+    auto& expanding = section.Add<VUIExpandableSection>();
+    SetField(expanding, "_expandable", Ref(*Element));
+    SetField(expanding, "_toggle", Ref(toggle));
+    section.SetActive(true);
+    Play(2);
+    toggle.SetOn(true);
+    Play(20);
+    float height = Element->GetPreferredHeight();
+    EXPECT_EQ(height, Engine::Layout::GetPreferredSize(text.GetRectangle(), Engine::Axis::Vertical));
+    EXPECT_NEAR(toggle.GetObject().Get<Engine::Rectangle>()->GetWorldBounds().max.y, 20, 0.1f)
+        << "what is higher than the window is seen from its top";
 }
 
 TEST_F(ExpandableTest, AToggleOpensItAndTurnsTheSign) {

@@ -28,19 +28,21 @@ TEST_F(VUIButtonTest, ATapReleasesOnce) {
     EXPECT_EQ(TakeHeard(), "SR");
 }
 
-TEST_F(VUIButtonTest, WithoutPermissionItIsSilentAndKeepsItsColours) {
+TEST_F(VUIButtonTest, WithoutPermissionItIsSilentAndLooksLikeIt) {
     VUIButton& button = AddControl<VUIButton>();
     button.DefaultStyleMask = Styles::VUIStyleMask::Default;
     ColorBlock colors;
     colors.FadeDuration = 0;
     colors.Normal = {0, 1, 0, 1};
+    colors.Disabled = {0, 0, 1, 1};
     button.SetBackgroundColors(colors);
     button.SetNormalColors();
     button.SetInteractable(false);
     Tap();
     EXPECT_EQ(TakeHeard(), "");
-    EXPECT_EQ(button.GetTargetGraphic()->GetCrossFadeTint(), colors.Normal);
+    EXPECT_EQ(button.GetTargetGraphic()->GetCrossFadeTint(), colors.Disabled);
     button.SetInteractable(true);
+    EXPECT_EQ(button.GetTargetGraphic()->GetCrossFadeTint(), colors.Normal);
     Root().Add<Engine::CanvasGroup>().SetInteractable(false);
     Tap();
     EXPECT_EQ(TakeHeard(), "");

@@ -1,3 +1,4 @@
+#include "engine/files/FaultyDisk.h"
 #include "game/GameFixture.h"
 #include "game/animals/AnimalDataManager.h"
 #include "game/animals/GameConstants.h"
@@ -59,6 +60,27 @@ TEST_F(AnimalDataTest, ThePictureKeepsWhatIsTransparent) {
     ASSERT_TRUE(loaded);
     EXPECT_EQ(loaded->GetPixel(0, 0).a, 0);
     EXPECT_EQ(loaded->GetPixel(1, 0), Color32(0, 255, 0));
+}
+
+TEST_F(AnimalDataTest, ADamagedPictureHasASecondCopy) {
+    Fox().SetUserTexture(Engine::Texture(2, 1));
+    ASSERT_TRUE(Fox().GetUserTexture());
+    Engine::Files::Replace(GameConstants::GetAnimalImagesPath() / "Fox", "torn");
+    EXPECT_TRUE(Fox().GetUserTexture());
+}
+
+TEST_F(AnimalDataTest, APictureWaitsForRoomOnTheDisk) {
+    {
+        Engine::FaultyDisk disk(GameConstants::GetAnimalImagesPath());
+        disk.SetFreeSpace(10);
+        Fox().SetUserTexture(Engine::Texture(2, 1));
+        EXPECT_TRUE(Fox().GetUserTexture()) << "the child sees it meanwhile";
+    }
+    const Engine::Path file = GameConstants::GetAnimalImagesPath() / "Fox";
+    EXPECT_FALSE(Engine::Files::Exists(file));
+    PlaySeconds(11);
+    Fox().GetUserTexture();
+    EXPECT_TRUE(Engine::Files::Exists(file));
 }
 
 TEST_F(AnimalDataTest, ThePlayersOwnSoundTakesTheBuiltInOnesPlace) {

@@ -65,6 +65,27 @@ TEST_F(GlobeAnimalsContextTest, AFingerThatAPayoffCancelsDoesNotEndThePayoff) {
     EXPECT_TRUE(Context().IsCurrentState(eGlobeAnimalsStateId::CURRENT_ANIMAL_REVEAL_PAYOFF_STATE));
 }
 
+TEST_F(GlobeAnimalsContextTest, ALostMapIsPaintedAnewWhereAnimalsAreFinished) {
+    auto countPainted = [] {
+        const auto picture = FindComponent<Drawing::Canvas>()->GetCanvasTexture();
+        int count = 0;
+        for (int y = 0; y < picture->GetHeight(); y += 4) {
+            for (int x = 0; x < picture->GetWidth(); x += 4) count += picture->GetPixel(x, y).r > 200;
+        }
+        return count;
+    };
+    OpenMenu();
+    EXPECT_EQ(countPainted(), 0);
+    Complete({ELEPHANT});
+    Context().Initialize();
+    int one = countPainted();
+    EXPECT_GT(one, 0);
+    Files::DeleteFolder(GameConstants::GetGlobeDrawingTexturePath());
+    Complete({CROCODILE});
+    Context().Initialize();
+    EXPECT_GT(countPainted(), one);
+}
+
 TEST_F(GlobeAnimalsContextTest, AChildWhoDoesNothingSeesTheNextAnimal) {
     Complete({ELEPHANT});
     OpenMenu();

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <array>
 #include <functional>
 
@@ -116,8 +117,16 @@ void MoviePlayerController::Play(const std::string& video, const std::string& so
     _player->RenderMode = Engine::VideoRenderMode::CameraNearPlane;
     _player->TargetCamera = _camera;
     _player->Aspect = aspects[static_cast<std::size_t>(s_settings.Scale)];
+    FitControls();
     SetUpSkipping();
     _player->Play();
+}
+
+/// They are laid out for the narrowest screens of the game. The film shows on others, too.
+void MoviePlayerController::FitControls() {
+    constexpr float narrowest = 4.0f / 3;
+    float share = std::max(1.0f, narrowest / _camera->GetAspect());
+    _camera->SetOrthographicSize(_camera->GetOrthographicSize() * share);
 }
 
 void MoviePlayerController::SetUpSkipping() {

@@ -23,6 +23,7 @@ private:
     static void Show(const std::string& video, const std::string& sound);
 
     void Play(const std::string& video, const std::string& sound);
+    void FitControls();
     void SetUpSkipping();
     void Pause();
     void OnStarted();

@@ -44,16 +44,37 @@ void VideoPlayerView::OnEnabled() {
         Player->PlaybackStarted.AddOnce(this, &VideoPlayerView::OnStarted);
         Player->ErrorReceived.AddOnce(this, &VideoPlayerView::OnError);
     }
-    auto* backButton = FlowManager::IsInstanceNull() ? nullptr : FlowManager::GetInstance().GetBackButton();
-    if (backButton) backButton->Pressed.AddOnce(this, &VideoPlayerView::Skip);
     Engine::Screen::SleepTimeout = Engine::Screen::NeverSleep;
 }
 
 /// What the view is subscribed to on its own screen goes with it.
 void VideoPlayerView::OnDisabled() {
-    auto* backButton = FlowManager::IsInstanceNull() ? nullptr : FlowManager::GetInstance().GetBackButton();
-    if (backButton) backButton->Pressed.Remove(this, &VideoPlayerView::Skip);
+    SetTakingBackKey(false);
     Engine::Screen::SleepTimeout = Engine::Screen::SystemSleep;
+}
+
+/// The key skips the video when it is let go, as it would leave another screen: one press does one thing.
+void VideoPlayerView::SetTakingBackKey(bool isTaking) {
+    if (FlowManager::IsInstanceNull()) return;
+    auto& released = FlowManager::GetInstance().BackButtonReleased;
+    released.Remove(this, &VideoPlayerView::Skip);
+    if (isTaking) released.Add(this, &VideoPlayerView::Skip);
+}
+
+void VideoPlayerView::OnViewOpened() {
+    View::OnViewOpened();
+    if (!IsLeaving()) SetTakingBackKey(true);
+}
+
+void VideoPlayerView::OnFocusGain() {
+    View::OnFocusGain();
+    SetTakingBackKey(true);
+    if (_hasEnded) Close();
+}
+
+void VideoPlayerView::OnFocusLost() {
+    SetTakingBackKey(false);
+    View::OnFocusLost();
 }
 
 void VideoPlayerView::OnViewLoaded(const Engine::TablePtr& parameters) {
@@ -115,7 +136,8 @@ void VideoPlayerView::Resume() {
 }
 
 void VideoPlayerView::Close() {
-    if (!FlowManager::IsInstanceNull() && FlowManager::GetInstance().GetCurrentView())
+    _hasEnded = true;
+    if (!FlowManager::IsInstanceNull() && FlowManager::GetInstance().GetCurrentView() == this)
         FlowManager::GetInstance().TriggerAction("CLOSE");
 }
 

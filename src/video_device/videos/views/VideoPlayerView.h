@@ -24,6 +24,10 @@ public:
     void OnDisabled() override;
     void OnFrame() override;
     void OnViewLoaded(const Engine::TablePtr& parameters) override;
+    void OnViewOpened() override;
+    /// Closes when the video has ended meanwhile.
+    void OnFocusGain() override;
+    void OnFocusLost() override;
 
     void Play(VideoResource* resource);
     void Skip();
@@ -34,6 +38,7 @@ public:
 private:
     void Subscribe(const VideoPlayerCallbacks& callbacks);
     void SetBackgroundColor(Engine::Color color) const;
+    void SetTakingBackKey(bool isTaking);
 
     void OnStarted(VideoResource* resource);
     void OnCompleted(VideoResource* resource);
@@ -47,6 +52,7 @@ private:
     Engine::Ref<Engine::Camera> _camera;
     bool _playOnViewLoaded = true;
     bool _hasErrorHandler = false;
+    bool _hasEnded = false;
     bool _isDraggingSlider = false;
     double _playbackRatio = 0;
     bool _wasPausedOnDragStart = false;

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Vexly::Legal {
+
+void RegisterLegalTypes();
+
+}  // namespace Vexly::Legal

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "core/analytics/VexlyTelemetry.h"
+#include "flow_ui/effects/VUIButtonEffect.h"
+#include "flow_ui/widgets/VUIText.h"
+#include "grownup/gate/AgeGateTypes.h"
+
+namespace Vexly::Legal {
+
+/// Opens a page over the game, behind a gate if that is wanted.
+class OpenLinkButtonEffect : public Vexly::UI::VUIButtonEffect {
+public:
+    std::string Url;
+    bool UseAgeGate = false;
+
+    void Fields(Engine::FieldVisitor& f) override;
+    void OnButtonPressed(IVUIButton& button) override;
+
+    virtual void OpenURL();
+    virtual void LogTelemetry();
+
+private:
+    void Open();
+    void OnGateClosed(AgeGates::AgeGateChallengeResult result);
+
+    Engine::Ref<Vexly::UI::VUIText> _text;
+};
+
+/// Leads to the page of the body that rated the game, as the configuration says.
+class ESRBButtonEffect : public OpenLinkButtonEffect {
+public:
+    void OnButtonPressed(IVUIButton& button) override;
+    void LogTelemetry() override;
+};
+
+class TelemetryEventButtonEffect : public Vexly::UI::VUIButtonEffect {
+public:
+    void OnButtonReleased(IVUIButton& button) override;
+};
+
+}  // namespace Vexly::Legal

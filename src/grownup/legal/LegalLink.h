@@ -1,0 +1,28 @@
+#pragma once
+
+#include "flow_ui/widgets/VUIText.h"
+#include "grownup/legal/LegalButtonEffects.h"
+#include "grownup/legal/LegalPopupConfiguration.h"
+
+namespace Vexly::Legal {
+
+/// A row of the notice that leads to a page.
+class LegalLink : public Engine::Component {
+public:
+    void Fields(Engine::FieldVisitor& f) override {
+        f("_text", _text);
+        f("_buttonEffect", _buttonEffect);
+    }
+
+    void Setup(const LegalPopupConfiguration::PopupItem& item) {
+        _text->SetLocalizationKey(item.TextKey);
+        _buttonEffect->Url = item.UrlMap.GetUrl();
+        _buttonEffect->UseAgeGate = item.UseAgeGate;
+    }
+
+private:
+    Engine::Ref<Vexly::UI::VUIText> _text;
+    Engine::Ref<OpenLinkButtonEffect> _buttonEffect;
+};
+
+}  // namespace Vexly::Legal
