@@ -4,6 +4,7 @@
 #include "engine/base/Log.h"
 #include "engine/content/Resources.h"
 #include "grownup/gate/AccessCodeAgeGate.h"
+#include "grownup/rating/RateThisAppManager.h"
 
 namespace GateSample {
 
@@ -16,6 +17,9 @@ void Gates::OnFirstFrame() {
     for (auto* button : GetObject().GetAllBelow<VUIButton>()) {
         const auto type = Vexly::Extensions::ParseEnum<AgeGateChallengeType>(button->GetName());
         if (type) button->Released.Add([type](auto&) { Open(*type); });
+        if (button->GetName() == "Rating")
+            button->Released.Add(
+                [](auto&) { Vexly::Ratings::RateThisAppManager::GetInstance().TriggerRateThisApp(); });
     }
 }
 

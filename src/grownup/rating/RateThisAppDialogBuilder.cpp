@@ -16,7 +16,9 @@ void RateThisAppDialogBuilder::Show() const {
     dialog.MessageText = "RATE_THIS_APP_MSG";
     dialog.TitleText = "RATE_APP_BTN";
     dialog.Confirmed.Add([useAgeGate = UseAgeGate, maxAttempts = MaxAgeGateAttempts] {
-        useAgeGate ? AskGrownUp(maxAttempts) : RateApp();
+        if (useAgeGate) return AskGrownUp(maxAttempts);
+        RateApp();
+        DialogBuilder::TriggerCloseAction();
     });
     dialog.Closed.Add([closed = Closed] { closed(); });
     dialog.ShowDialog();
@@ -25,15 +27,13 @@ void RateThisAppDialogBuilder::Show() const {
 void RateThisAppDialogBuilder::AskGrownUp(int maxAttempts) {
     AgeGates::AgeGateBuilder gate;
     gate.MaxAttempts = maxAttempts;
-    gate.Failed.Add(DialogBuilder::TriggerCloseAction);
+    // A dialog that was covered closes by itself, whatever the gate comes to.
     gate.Succeeded.Add(RateApp);
     gate.ShowAgeGate();
 }
 
 void RateThisAppDialogBuilder::RateApp() {
-    if (RateThisAppManager::IsInstanceNull()) return;
-    RateThisAppManager::GetInstance().HandleRateItPressed();
-    DialogBuilder::TriggerCloseAction();
+    if (!RateThisAppManager::IsInstanceNull()) RateThisAppManager::GetInstance().HandleRateItPressed();
 }
 
 }  // namespace Vexly::Ratings

@@ -114,24 +114,20 @@ void MicrophonePermissionViewComponent::OnFocusGain() {
 void MicrophonePermissionViewComponent::OnBoxConfirmed() {
     switch (GetDeviceStatus()) {
         case Status::Unknown:
-            return ShowNativePermissionRequestDialog();
+            // After a refusal every button leads on.
+            return GetVexlyStatus() == Status::Denied ? OnPermissionDenied()
+                                                      : ShowNativePermissionRequestDialog();
         case Status::Granted:
             Telemetry::Permission_Microphone_VexlyInitial(GameConstants::PERMISSION_GRANTED);
             return OnPermissionGranted();
         case Status::Unrestricted:
             return OnPermissionGranted();
         case Status::Denied:
-            return OnDeniedBoxConfirmed();
+            Telemetry::Permission_Microphone_VexlyInitial(GameConstants::PERMISSION_DENIED);
+            return OnPermissionDenied();
         case Status::Restricted:
             return;
     }
-}
-
-void MicrophonePermissionViewComponent::OnDeniedBoxConfirmed() {
-    Telemetry::Permission_Microphone_VexlyInitial(GameConstants::PERMISSION_DENIED);
-    if (GetVexlyStatus() == Status::Denied) return OnPermissionDenied();
-    SetVexlyStatus(Status::Denied);
-    ShowPermissionDeniedDialog();
 }
 
 // A grown-up and the system are asked.
@@ -161,10 +157,9 @@ void MicrophonePermissionViewComponent::MicrophonePermissionCallback(
     const bool isGranted = status == Status::Granted || status == Status::Unrestricted;
     Telemetry::Permission_Microphone_Apple(isGranted ? GameConstants::PERMISSION_GRANTED
                                                      : GameConstants::PERMISSION_DENIED);
-    if (isGranted)
-        OnPermissionGranted();
-    else
-        ShowPermissionDeniedDialog();
+    if (isGranted) return OnPermissionGranted();
+    SetVexlyStatus(Status::Denied);
+    ShowPermissionDeniedDialog();
 }
 
 }  // namespace Vexly::Gameplay::Sounds

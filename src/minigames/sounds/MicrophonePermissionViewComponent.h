@@ -49,7 +49,6 @@ public:
 private:
     void ShowBox(const char* message);
     void OnBoxConfirmed();
-    void OnDeniedBoxConfirmed();
 
     /// Closings of other dialogs mean nothing here.
     bool m_IsBoxOpen = false;

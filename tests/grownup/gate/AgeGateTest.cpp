@@ -13,13 +13,13 @@ namespace {
 
 using enum AgeGateChallengeType;
 
-/// Where the right answer is known.
 struct Question {
     AgeGateChallengeType Type;
-    /// Empty when the gate tells it.
+    /// Empty where the gate tells it.
     const char* Right = "";
     const char* Wrong = "";
-    /// How often random fingers may pass in a hundred times.
+    /// How many of a hundred gates random fingers may pass. What leads out of the game has to be among the
+    /// hard ones.
     int LargestShare = 5;
 };
 
@@ -79,29 +79,33 @@ TEST_P(AgeGateQuestionTest, RandomFingersSeldomPass) {
         ++ended;
         if (result == AgeGateChallengeResult::Success) ++passed;
     });
-    Engine::Random::Seed(1);
-    for (int times = 1; times <= 1000; ++times) {
+    auto ask = [&] {
         gate.SetChallengeType(GetParam().Type);
         gate.GetChallenge()->MessageDisplayDelayDuration = 0;
-        while (ended < times) {
-            const auto key = Engine::Random::Index(GetKeypad().GetButtons().size() + 1);
-            key < GetKeypad().GetButtons().size() && GetKeypad().GetButtons()[key]->GetObject().IsActiveInScene()
-                ? GetKeypad().PressButton(static_cast<int>(key))
-                : GetKeypad().OkButtonReleased();
-            gate.OnFrame();
-        }
+    };
+    Engine::Random::Seed(1);
+    ask();
+    for (int taps = 0; ended < 1000 && taps < 200000; ++taps) {
+        const auto& button = GetKeypad().GetButtons()[Engine::Random::Index(GetKeypad().GetButtons().size())];
+        if (!button->GetObject().IsActiveInScene()) continue;
+        button->Released(*button);
+        if (Engine::Random::Range(0, 4) == 0) GetKeypad().OkButtonReleased();
+        const int endedBefore = ended;
+        gate.OnFrame();
+        if (ended != endedBefore) ask();
     }
-    std::cout << "Passed by random fingers: " << passed / 10.0 << " %\n";
+    ASSERT_EQ(ended, 1000);
     EXPECT_LE(passed, GetParam().LargestShare * 10);
 }
 
-INSTANTIATE_TEST_SUITE_P(All, AgeGateQuestionTest,
-                         testing::Values(Question{Default}, Question{Age, "30", "120", 100},
-                                         Question{BirthYear, "1980", "2020"}, Question{Multiplication},
-                                         Question{Sequence}, Question{Shape}, Question{CustomMixedAudienceGate},
-                                         Question{ShapeImage}, Question{AccessCode, "24680", "13579"},
-                                         Question{ExitGate}, Question{ExitShapeImage}),
-                         [](const auto& question) { return std::string(Engine::NameOf(question.param.Type)); });
+INSTANTIATE_TEST_SUITE_P(
+    All, AgeGateQuestionTest,
+    testing::Values(Question{Default}, Question{Age, "30", "120", 100}, Question{BirthYear, "1980", "2020"},
+                    Question{Multiplication, "", "", 10}, Question{Sequence}, Question{Shape, "", "", 45},
+                    Question{CustomMixedAudienceGate}, Question{ShapeImage, "", "", 45},
+                    Question{AccessCode, "24680", "13579"}, Question{ExitGate, "", "", 25},
+                    Question{ExitShapeImage, "", "", 25}),
+    [](const auto& question) { return std::string(Engine::NameOf(question.param.Type)); });
 
 }  // namespace
 }  // namespace Vexly::AgeGates

@@ -7,6 +7,10 @@ void AgeGateNavigationLayout::Fields(Engine::FieldVisitor& f) {
     f("_closeButton", _closeButton);
 }
 
+void AgeGateNavigationLayout::OnFirstFrame() {
+    if (auto* events = GetObject().Get<CanvasElementEvents>()) Initialize(*events);
+}
+
 void AgeGateNavigationLayout::UpdateNavigationLinks() {
     for (const auto& group : _navigationGroups) {
         if (!group || !group->GetObject().IsActiveInScene()) continue;

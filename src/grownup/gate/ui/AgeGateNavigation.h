@@ -9,6 +9,7 @@ namespace Vexly::AgeGates {
 class AgeGateNavigationLayout : public Vexly::UI::Navigation::NavigationLayout {
 public:
     void Fields(Engine::FieldVisitor& f) override;
+    void OnFirstFrame() override;
     void UpdateNavigationLinks() override;
 
 private:

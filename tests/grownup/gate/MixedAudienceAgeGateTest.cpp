@@ -1,0 +1,67 @@
+#include "grownup/gate/MixedAudienceAgeGate.h"
+
+#include "core/analytics/VexlyTelemetry.h"
+#include "grownup/gate/GateFixture.h"
+#include "grownup/gate/UserInfo.h"
+
+namespace Vexly::AgeGates {
+namespace {
+
+class Keypad : public Engine::Component, public UI::IAgeGateKeypad {
+public:
+    void SetInteractable(bool isInteractable) override { IsInteractable = isInteractable; }
+    void SetOkButtonEnabled(bool) override {}
+    void SetResetInputButtonEnabled(bool) override {}
+    void Type(const std::string& digits) {
+        for (char digit : digits) ButtonReleased(std::string(1, digit), "");
+    }
+
+    bool IsInteractable = false;
+};
+
+class MixedAudienceAgeGateTest : public GateTest {
+protected:
+    MixedAudienceAgeGateTest() {
+        Engine::Types::Register<Keypad>();
+        auto& object = Engine::SceneObject::Create("Gate");
+        Keys = object.Add<Keypad>();
+        Gate = object.Add<MixedAudienceAgeGate>();
+        Gate->SetChallengeType(AgeGateChallengeType::Age);
+    }
+
+    Engine::Ref<Keypad> Keys;
+    Engine::Ref<MixedAudienceAgeGate> Gate;
+};
+
+TEST_F(MixedAudienceAgeGateTest, AnAgeHasThreeDigits) {
+    Keys->Type("104");
+    EXPECT_FALSE(Keys->IsInteractable);
+    Keys->Type("7");
+    EXPECT_EQ(Gate->GetUserInput(), "104");
+    Gate->Backspace();
+    EXPECT_EQ(Gate->GetUserInput(), "10");
+    EXPECT_TRUE(Keys->IsInteractable);
+}
+
+TEST_F(MixedAudienceAgeGateTest, ItTellsWhetherAChildPlays) {
+    std::string isAdult;
+    auto id =
+        Analytics::VexlyTelemetry::EventLogged.Add([&](const std::string& name, const auto& parameters) {
+            if (name == "AgeGate.UserType") isAdult += parameters.at("result") + " ";
+        });
+    for (const char* age : {"7", "18", "30"}) {
+        Gate->SetChallengeType(AgeGateChallengeType::Age);
+        Keys->Type(age);
+        Keys->OkButtonReleased();
+        EXPECT_EQ(UserInfo::GetShared().GetAge(), std::stoi(age));
+        Engine::Ref next = Gate->GetObject().Add<MixedAudienceAgeGate>();
+        Engine::DestroyNow(*Gate);
+        Gate = next;
+    }
+    Analytics::VexlyTelemetry::EventLogged.Remove(id);
+    EXPECT_EQ(isAdult, "False True True ");
+    EXPECT_TRUE(Saving::SaveManager::GetInstance().Load(MixedAudienceAgeGate::PassedKey, false));
+}
+
+}  // namespace
+}  // namespace Vexly::AgeGates
