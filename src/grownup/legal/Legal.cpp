@@ -11,7 +11,7 @@ namespace Vexly::Legal {
 
 void RegisterLegalTypes() {
     Engine::Types::Register<Initialization::LegalInitializer, LegalPopupConfiguration, LegalView, LegalPromptView,
-                            LegalLink, OpenLinkButtonEffect, ESRBButtonEffect, TelemetryEventButtonEffect>();
+                            LegalLink, OpenLinkButtonEffect, LegalESRBButtonEffect, TelemetryEventButtonEffect>();
     Engine::Types::Register<UI::AspectRatioHeightScaler, UI::RelativeHeightScaler, UI::UIScaleToParent,
                             UI::UnderlineResizer, UI::PressedImageButtonEffect,
                             LegalRequirements::Popup::AdjustTextBasedOnLocale>();

@@ -41,7 +41,7 @@ void OpenLinkButtonEffect::LogTelemetry() {
     LegalPopupTelemetry::LogEvent("Link", {{"Link", _text ? _text->GetValue() : ""}});
 }
 
-void ESRBButtonEffect::OnButtonPressed(IVUIButton& button) {
+void LegalESRBButtonEffect::OnButtonPressed(IVUIButton& button) {
     const auto* configuration = LegalRequirementsManager::GetConfiguration();
     if (!configuration || !configuration->GetEsrbLogo().CanTap) return;
     Url = configuration->GetEsrbLogo().Url;
@@ -49,7 +49,7 @@ void ESRBButtonEffect::OnButtonPressed(IVUIButton& button) {
     OpenLinkButtonEffect::OnButtonPressed(button);
 }
 
-void ESRBButtonEffect::LogTelemetry() {
+void LegalESRBButtonEffect::LogTelemetry() {
     LegalPopupTelemetry::LogEvent("Logo", {{"Logo", "ESRB"}});
 }
 

@@ -27,7 +27,8 @@ private:
 };
 
 /// Leads to the page of the body that rated the game, as the configuration says.
-class ESRBButtonEffect : public OpenLinkButtonEffect {
+/// The settings have one of their own.
+class LegalESRBButtonEffect : public OpenLinkButtonEffect {
 public:
     void OnButtonPressed(IVUIButton& button) override;
     void LogTelemetry() override;
