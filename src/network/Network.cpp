@@ -5,6 +5,8 @@
 #include "network/service/SceneBehaviourHelper.h"
 #include "network/service/VexlyNetworkInitializer.h"
 #include "network/service/VexlyNetworkService.h"
+#include "online/abtesting/ABTest.h"
+#include "online/analytics/SearchAdAttributionDetailsListener.h"
 
 namespace Vexly::VexlyNetwork {
 
@@ -14,12 +16,20 @@ void RegisterNetworkTypes() {
 }
 
 void RegisterNetworkHooks() {
+    using Analytics::iOS::SearchAdAttributionDetailsListener;
     Vexly::Initialization::Launch::Analytics::LaunchTelemetryAction::Launched.Add([] {
         auto* user = Services::VexlyNetworkService::GetUser();
         if (!user) return;
         user->BuildUserProperties();
         user->LogInitEvents();
+        if (!SearchAdAttributionDetailsListener::IsInstanceNull())
+            SearchAdAttributionDetailsListener::GetInstance().Result.AddOnce(
+                user, &Data::VexlyNetworkUser::OnSearchAdResultReceived);
     });
+    ABTesting::ABTest::CountInstalls = [] {
+        auto* user = Services::VexlyNetworkService::GetUser();
+        return user ? user->GetUserTelemetry().TotalNbInstall : 0;
+    };
 }
 
 }  // namespace Vexly::VexlyNetwork

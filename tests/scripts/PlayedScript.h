@@ -13,7 +13,7 @@
 
 namespace Engine {
 
-inline int RunProgram(std::vector<std::string> command, const Path& log) {
+inline pid_t StartProgram(std::vector<std::string> command, const Path& log) {
     std::vector<char*> arguments;
     for (std::string& argument : command) arguments.push_back(argument.data());
     arguments.push_back(nullptr);
@@ -22,9 +22,14 @@ inline int RunProgram(std::vector<std::string> command, const Path& log) {
     posix_spawn_file_actions_addopen(&output, 1, log.c_str(), O_WRONLY | O_CREAT | O_APPEND, 0600);
     posix_spawn_file_actions_adddup2(&output, 1, 2);
     pid_t process = 0;
-    int status = posix_spawn(&process, arguments[0], &output, nullptr, arguments.data(), environ);
+    if (posix_spawn(&process, arguments[0], &output, nullptr, arguments.data(), environ) != 0) process = -1;
     posix_spawn_file_actions_destroy(&output);
-    if (status == 0) waitpid(process, &status, 0);
+    return process;
+}
+
+inline int RunProgram(std::vector<std::string> command, const Path& log) {
+    int status = -1;
+    waitpid(StartProgram(std::move(command), log), &status, 0);
     return status;
 }
 

@@ -85,7 +85,7 @@ TEST(OtherContentTest, TheNoticeHasLinksAndARating) {
     folder.Write("content/Configs/LegalPopup.json", R"({
         "Enabled": true, "TitleKey": "LEGAL_TITLE", "MessageKey": "LEGAL_MESSAGE", "ShowCloseButton": true,
         "Links": [{"Text": "LEGAL_TITLE", "URL": {"DEFAULT": "https://example.com"}, "UseAgeGate": false}]})");
-    folder.Write("script.txt", R"(# Options: --saved LastShownAppVersion=0.9
+    folder.Write("script.txt", R"script(# Options: --saved LastShownAppVersion=0.9
         expect "View LEGAL_PROMPT: Opened" 8
         wait 0.3
         shot links
@@ -99,7 +99,7 @@ TEST(OtherContentTest, TheNoticeHasLinksAndARating) {
         expect "View LEGAL_PROMPT: Opened" 1
         wait 0.3
         tap @CloseButton
-        expect "View MAIN_MENU: Opened" 3)");
+        expect "View MAIN_MENU: Opened" 3)script");
     PlayedScript run(folder / "script.txt", {"--content", folder / "content"});
     EXPECT_EQ(run.Status, 0) << run.GetLog();
 }

@@ -58,6 +58,7 @@ public:
 
     /// Ends with "/".
     const std::string& GetUrl() const { return _url; }
+    const std::string& GetSecureUrl() const { return _secureUrl; }
     std::vector<Request> GetRequests() const;
     void Add(const Fault& fault);
     void ClearFaults();

@@ -1,5 +1,7 @@
 #include "game/menu/AnimalsInitializer.h"
 
+#include "core/saving/ICloudSaving.h"
+#include "core/services/CoreServices.h"
 #include "engine/base/Log.h"
 #include "game/Telemetry.h"
 #include "game/animals/AnimalDataManager.h"
@@ -16,6 +18,19 @@ namespace Vexly::Gameplay {
 using Settings::Configurations::ResetHandler;
 using Settings::Configurations::SettingsConfiguration;
 
+namespace {
+
+/// The player may be further on another device than the globe here shows.
+void ShowProgressFromElsewhere() {
+    auto cloud = Core::CoreServices::Get<Saving::Cloud::ICloudSaving>();
+    if (!cloud) return;
+    cloud->ReadComplete([before = AnimalData::NumberOfAnimalsCompleted()] {
+        if (AnimalData::NumberOfAnimalsCompleted() != before) GenericFunctions::ProgressionReset();
+    });
+}
+
+}  // namespace
+
 void AnimalsInitializer::InitializeGame() {
     UpdatingUtility::LocaleUpdateInitializer::SetLocaleUponVersionUpdate();
     Cameras::CameraManager::Init();
@@ -28,6 +43,7 @@ void AnimalsInitializer::InitializeGame() {
     VOController::GetInstance().CreateWindow(false);
     VOController::GetInstance().RemoveWindow(false, false);
     AnimalDataManager::GetInstance().LoadAnimalData();
+    ShowProgressFromElsewhere();
     Engine::Log::Message("The game is set up");
 }
 

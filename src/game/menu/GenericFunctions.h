@@ -19,7 +19,7 @@ public:
     /// Forgets which animals were played, and how they were coloured. What the player heard and recorded, and
     /// their settings, stay.
     static void ResetProgression();
-    /// Raised by that: what shows the progress begins anew.
+    /// Raised by that, and when progress comes from another device: what shows it begins anew.
     static inline Engine::Event<> ProgressionReset;
     /// Whether the player has just agreed to that, in a dialog that is closed now.
     static bool IsResetPopupConfirmed();

@@ -2,11 +2,11 @@
 
 #include "core/configurations/DataServerClient.h"
 #include "core/networking/VexlyInternetReachability.h"
-#include "engine/device/DeviceInfo.h"
 #include "grownup/gate/AgeGateTelemetry.h"
 #include "network/distribution/AppDistributor.h"
 #include "network/service/InstalledApps.h"
 #include "network/service/SceneBehaviourHelper.h"
+#include "online/analytics/AndroidAppSecurity.h"
 #include "online/cloud/PersistentData.h"
 
 namespace Vexly::VexlyNetwork::Services {
@@ -26,8 +26,7 @@ public:
 };
 
 std::string FindInstalledApps() {
-    const auto& packages = Engine::DeviceInfo::InstalledApps;
-    return InstalledApps::FindCodes({packages.begin(), packages.end()});
+    return InstalledApps::FindCodes(Analytics::Android::AndroidAppSecurity::GetInstalledPackages());
 }
 
 }  // namespace

@@ -21,18 +21,21 @@ Value TableOf(const Values& values) {
 void Write(const char* call, std::initializer_list<Engine::Table::Entry> arguments) {
     auto line = Engine::MakeTable({{"call", call}});
     for (const auto& [key, value] : arguments) line->Set(key, value);
-    Engine::Log::Message(Json::VexlyJson::JSONEncode(line));
+    std::string text = Json::VexlyJson::JSONEncode(line);
+    // Whoever knows this name could write to the player's account.
+    const std::string& id = PersistentData::GetPrivateId();
+    for (std::size_t at = id.empty() ? text.npos : text.find(id); at != text.npos; at = text.find(id))
+        text.replace(at, id.size(), PersistentData::Shorten(id));
+    Engine::Log::Message(text);
 }
 
 }  // namespace
-
-// Keys and names that entitle to something stay out of the log.
 
 void init(const std::string& apiKey) {
     Write("init", {{"apiKey", PersistentData::Shorten(apiKey)}});
 }
 void init(const std::string& apiKey, const std::string& userId) {
-    Write("init", {{"apiKey", PersistentData::Shorten(apiKey)}, {"userId", PersistentData::Shorten(userId)}});
+    Write("init", {{"apiKey", PersistentData::Shorten(apiKey)}, {"userId", userId}});
 }
 void setTrackingOptions(const std::map<std::string, bool>& trackingOptions) {
     Write("setTrackingOptions", {{"trackingOptions", TableOf(trackingOptions)}});

@@ -73,7 +73,7 @@ void SearchAdAttributionDetailsListener::TakeDetails(const std::string& version,
         if (std::string text = Engine::TextOf(value); !text.empty()) properties[key] = text;
     }
     VexlyTelemetry::SetUserProperties(properties);
-    if (Extensions::GetValue(details, "iad-attribution", false)) Result(details);
+    if (Extensions::GetValue(details, "iad-attribution", false)) Result(details, true);
 }
 
 }  // namespace Vexly::Analytics::iOS

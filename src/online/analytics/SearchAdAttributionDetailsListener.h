@@ -10,8 +10,8 @@ namespace Vexly::Analytics::iOS {
 class SearchAdAttributionDetailsListener
     : public Patterns::Singleton::SingletonComponent<SearchAdAttributionDetailsListener> {
 public:
-    /// An advertisement did: everything that the store says of it.
-    Engine::Event<const Engine::TablePtr&> Result;
+    /// An advertisement did, which is then true: everything that the store says of it.
+    Engine::Event<const Engine::TablePtr&, bool> Result;
 
     void Fields(Engine::FieldVisitor& f) override;
 

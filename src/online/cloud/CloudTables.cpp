@@ -289,6 +289,7 @@ void CloudTables::Merge(TableKey answer) {
             declared->Value = entry.Value;
         if (!IsNewerHere(answer.TableName, entry)) TakeFromCloud(answer.TableName, entry);
     }
+    QueueMissing(answer);
 }
 
 void CloudTables::MergeBehind(TableKey answer) {
@@ -305,14 +306,21 @@ void CloudTables::MergeBehind(TableKey answer) {
             TakeFromCloud(answer.TableName, entry);
         }
     }
+    QueueMissing(answer);
+}
+
+/// The player did this before there was an account.
+void CloudTables::QueueMissing(const TableKey& answer) {
+    TableKey* table = FindTable(_declared, answer.TableName);
+    if (!table) return;
+    for (KeyValue& entry : table->SaveKeys) {
+        if (!entry.IsWildcard && entry.Value && HasLocalValue(entry) && !answer.ContainsKey(entry.KeyName))
+            QueueAgain(table->TableName, entry);
+    }
 }
 
 void CloudTables::QueueAll() {
-    for (TableKey& table : _declared) {
-        for (KeyValue& entry : table.SaveKeys) {
-            if (!entry.IsWildcard && entry.Value && HasLocalValue(entry)) QueueAgain(table.TableName, entry);
-        }
-    }
+    for (const TableKey& table : _declared) QueueMissing({table.TableName, {}});
 }
 
 }  // namespace Vexly::Saving::Cloud

@@ -38,6 +38,8 @@ public:
     /// Unless it is sent again, it waits for the next run.
     void TakeBack(const TableKey& sent, bool sendsAgain);
 
+    // What an answer lacks is sent.
+
     /// The cloud's values replace the device's, except those that the player has changed since.
     void Merge(TableKey answer);
     /// The cloud's values fill gaps, and the device's own are sent where they differ.
@@ -56,6 +58,7 @@ private:
     void Resolve(TableKey& answer);
 
     const KeyValue* Queue(const std::string& tableName, KeyValue& entry, const std::string& value);
+    void QueueMissing(const TableKey& answer);
     void QueueAgain(const std::string& tableName, KeyValue& entry);
     void Cancel(const std::string& tableName, const std::string& key);
     bool IsNewerHere(const std::string& tableName, const KeyValue& answered);

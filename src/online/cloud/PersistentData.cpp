@@ -37,7 +37,9 @@ void PersistentData::LoadData(std::function<void()> loadComplete) {
             Engine::Preferences::Save();
         }
         s_publicId = LoadString(PublicSaveKey);
-        Devevid::Log(IdTag, "-CloudSaving- Loaded Private ID is: " + Shorten(s_privateId));
+        // A new one would make every log differ.
+        if (!s_isNewPrivateId)
+            Devevid::Log(IdTag, "-CloudSaving- Loaded Private ID is: " + Shorten(s_privateId));
         if (!s_publicId.empty())
             Devevid::Log(IdTag, "-CloudSaving- Loaded Public ID is: " + Shorten(s_publicId));
     }

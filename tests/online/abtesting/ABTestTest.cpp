@@ -42,11 +42,11 @@ constexpr const char* Group =
 TEST_F(ABTestTest, TheServerLearnsWhoAsksAndPutsThemIntoAGroupForGood) {
     Serve("ABTest", Group);
     StartAndAsk();
-    EXPECT_THAT(
-        Server.GetRequests()[0].Target,
-        testing::HasSubstr("&ab=%7B%22StoreLocation%22%3A%22XXX%22%2C%22Language%22%3A%22XX%22%2C%22IsUserNew"
-                           "%22%3Atrue%2C%22IsUserEligible%22%3Atrue%2C%22IsInternal%22%3Afalse%2C%22"
-                           "IsUserReinstall%22%3Afalse%2C%22UserGroups%22%3A%5B%5D%7D"));
+    EXPECT_THAT(Server.GetRequests()[0].Target,
+                testing::HasSubstr(
+                    "&ab=%7B%22StoreLocation%22%3A%22XXX%22%2C%20%22Language%22%3A%22XX%22%2C%20%22IsUserNew"
+                    "%22%3Atrue%2C%20%22IsUserEligible%22%3Atrue%2C%20%22IsInternal%22%3Afalse%2C%20%22"
+                    "IsUserReinstall%22%3Afalse%2C%20%22UserGroups%22%3A%5B%5D%7D"));
     EXPECT_THAT(Events, testing::ElementsAre("ABTest_DetailsSent", "ABTest_DetailsUpdated"));
     EXPECT_EQ(GetProperty("ABTEST_AFFECTED_CONFIGS"), "Ads,Menu");
     EXPECT_EQ(GetProperty("CONFIG_ADS"), "abTest");

@@ -111,7 +111,7 @@ TEST_F(AnalyticsTest, TheStoreTellsWhichAdvertisementLedHere) {
     using Listener = iOS::SearchAdAttributionDetailsListener;
     VexlyTelemetry::GetConfiguration().IsSearchAdAttributesEnabled = true;
     int results = 0;
-    Listener::GetInstance().Result.Add([&](const Engine::TablePtr&) { ++results; });
+    Listener::GetInstance().Result.Add([&](const Engine::TablePtr&, bool) { ++results; });
     auto send = [](const char* operation, const char* text) {
         Engine::Bridge::SendMessage("SearchAdAttributionDetailsListener", operation, text);
         Play(1);

@@ -3,6 +3,8 @@
 #include <gmock/gmock.h>
 
 #include "core/services/CoreServices.h"
+#include "engine/device/DeviceInfo.h"
+#include "engine/network/Http.h"
 #include "online/ServerFixture.h"
 
 namespace Vexly::Saving::Cloud {
@@ -93,6 +95,16 @@ TEST_F(CloudSavingTest, ProgressFollowsThePlayerToAnotherDevice) {
     EXPECT_TRUE(CloudSaving::IsReadComplete());
 }
 
+TEST_F(CloudSavingTest, WhatWasPlayedBeforeThereWasAnAccountJoinsIt) {
+    Engine::Application::UseHome(Folder / "phone");
+    Engine::Preferences::SetInt("First", 4);
+    Engine::Preferences::Save();
+    StartAndRead("phone");
+    Send("First");
+    StartAndRead("tablet");
+    EXPECT_EQ(Saved().Load("First", 0), 4);
+}
+
 TEST_F(CloudSavingTest, WhateverGoesWrongOnTheWayTheValueArrivesInTheEnd) {
     const OwnServer::Fault faults[] = {{"error", "PUT /account", 500}, {"error", "PUT /account", 413},
                                        {"error", "PUT /account", 404}, {"half", "PUT /account"},
@@ -117,6 +129,23 @@ TEST_F(CloudSavingTest, WhateverGoesWrongOnTheWayTheValueArrivesInTheEnd) {
         EXPECT_EQ(ReadStarsElsewhere(), stars);
         Start("phone");
     }
+}
+
+TEST_F(CloudSavingTest, WaitsForTheNetworkAndGoesOnAtOnce) {
+    using Engine::DeviceInfo::SetNetwork;
+    SetNetwork(Engine::NetworkState::None);
+    Start("phone");
+    Saved().Save("Stars", 1);
+    Play(100, 1);
+    SetNetwork(Engine::NetworkState::Lan);
+    EXPECT_TRUE(PlayUntil(CloudSaving::IsReadComplete));
+    SetNetwork(Engine::NetworkState::None);
+    Saved().Save("Stars", 2);
+    Play(100, 1);
+    EXPECT_EQ(CountUpdates(), 0u);
+    SetNetwork(Engine::NetworkState::Lan);
+    EXPECT_TRUE(PlayUntil([] { return Saved().Load("StarsIsSent", true); }));
+    EXPECT_EQ(ReadStarsElsewhere(), 2);
 }
 
 TEST_F(CloudSavingTest, AFailedUpdateDoesntReplaceWhatWasSavedSince) {
@@ -263,6 +292,31 @@ TEST_F(CloudRequestTest, SaysExactlyWhatTheServiceExpects) {
         R"({"operation":"update","userId":"Ann & Bo","privateId":"secret","accountTable":"Accounts","tableName":"T",)" +
             content(R"(\"7\")", R"(\"0.5\")", R"(\"Wm/DqQ==\")"));
     EXPECT_THAT(Received, testing::HasSubstr(R"("Name", "STRING", "Zoé", "IsEncrypted": "False")"));
+}
+
+TEST_F(CloudRequestTest, NumbersOfOtherLanguagesMeanTheSame) {
+    CloudAccount account = Account;
+    account.UserId = Player;
+    TableKey table{"Progress", {{"Ratio", "FLOAT", "2,5"}, {"Stars", "INT", "many"}}};
+    Request.Update(account, table, Take, Fail);
+    GetSent();
+    StartAndRead("phone");
+    EXPECT_EQ(Saved().Load("Ratio", 0.0f), 2.5f);
+    EXPECT_EQ(Saved().Load("Stars", 7), 7);
+}
+
+TEST_F(CloudRequestTest, TheOwnServerIsTrustedByItsCertificateAlone) {
+    const CloudAccount secure{Server.GetSecureUrl() + "account", "Ann", "secret", "Accounts"};
+    auto take = [this](const std::string& id) { Received = id; };
+    Request.Validate(secure, false, take, Fail);
+    EXPECT_TRUE(PlayUntil([&] { return !Received.empty(); }));
+    EXPECT_THAT(Received, testing::HasSubstr("certificate"));
+    Received = "";
+    Engine::Http::Trust(Folder / "server/certificate.pem");
+    Request.Validate(secure, false, take, Fail);
+    EXPECT_TRUE(PlayUntil([&] { return !Received.empty(); }));
+    Engine::Http::Trust({});
+    EXPECT_EQ(Received, "Ann");
 }
 
 TEST(TableKeyTest, APatternStandsForNamesThatBeginOrEndSo) {
