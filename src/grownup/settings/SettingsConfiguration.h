@@ -40,7 +40,6 @@ public:
     using HelpConfiguration = Help::HelpConfiguration;
     using LocalizedUrl = Localization::Configurations::LocalizedUrl;
     using PlatformSpecificUrl = Vexly::Configurations::Json::PlatformSpecificUrl;
-    using TextFile = LocalizedTextFile::LocalizedTextFileConfiguration;
     using Template = Engine::Ref<Engine::SceneObject>;
 
     static constexpr const char* ConfigFilename = "Settings";

@@ -2,8 +2,11 @@
 
 #include "engine/device/Preferences.h"
 #include "engine/sound/Sound.h"
+#include "flow_ui/FieldSetter.h"
+#include "grownup/settings/IAdvertisementSwitch.h"
 #include "grownup/settings/Languages.h"
 #include "grownup/settings/SettingsConfiguration.h"
+#include "grownup/settings/SwitchSections.h"
 #include "grownup/settings/TextSections.h"
 #include "grownup/settings/UserPreferences.h"
 #include "localisation_audio/LocalisationAudio.h"
@@ -129,6 +132,36 @@ TEST_F(SettingsConfigurationTest, WhatOlderVersionsSavedIsMovedAndApplied) {
     UserPreferences::Load();
     EXPECT_TRUE(UserPreferences::IsMusicEnabled());
     EXPECT_FALSE(Audio::AudioManager::GetInstance()->IsMusicMuted());
+}
+
+struct Advertisements : IAdvertisementSwitch {
+    void SetAdvertisementsEnabled(bool areEnabled) override { AreEnabled = areEnabled; }
+    bool IsAttemptingToShowAd() const override { return false; }
+    bool CanToggleAdvertisement() const override { return CanToggle; }
+
+    bool AreEnabled = true;
+    bool CanToggle = false;
+};
+
+TEST_F(SettingsConfigurationTest, AdvertisementsHaveASwitchOnlyWhileThePlayerMayChoose) {
+    auto advertisements = std::make_shared<Advertisements>();
+    Core::CoreServices::Set<IAdvertisementSwitch>(advertisements);
+    auto& row = Engine::SceneObject::Create("Row");
+    row.SetActive(false);
+    auto& toggle = row.Add<UI::VUIToggleSwitch>();
+    auto& section = row.Add<Views::Sections::AdvertisementsSection>();
+    Engine::SetField(section, "_toggleSwitch", Engine::Ref(toggle));
+    Engine::SetField(section, "SectionContainer", Engine::Ref(row.GetOrAdd<Engine::Rectangle>()));
+    row.SetActive(true);
+    section.SetConfiguration(Load<SettingsConfiguration>(R"({"ShowESRB": false})"));
+    EXPECT_FALSE(row.IsActive());
+    advertisements->CanToggle = true;
+    section.UpdateEnabledStatus();
+    EXPECT_TRUE(row.IsActive());
+    toggle.SetOn(false);
+    EXPECT_FALSE(advertisements->AreEnabled);
+    EXPECT_FALSE(UserPreferences::AreAdvertisementsEnabled());
+    Core::CoreServices::Set<IAdvertisementSwitch>(nullptr);
 }
 
 }  // namespace
