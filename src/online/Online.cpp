@@ -11,6 +11,8 @@
 #include "online/asset_downloader/AssetDownloaderConfiguration.h"
 #include "online/cloud/CloudInitializer.h"
 #include "online/cloud/CloudSaving.h"
+#include "online/console/GuiTelemetryTest.h"
+#include "online/console/TelemetryConsole.h"
 #include "online/packs/PreloadView.h"
 #include "online/packs/VexlyAssetBundleProvider.h"
 
@@ -21,6 +23,7 @@ void RegisterOnlineTypes() {
     Engine::Types::Register<AssetDelivery::Services::AssetDeliveryService,
                             AssetDelivery::Configuration::PreloadSettings,
                             AssetDelivery::Views::PreloadView>();
+    Engine::Types::Register<Analytics::Debugging::TelemetryConsole, Analytics::Debugging::GuiTelemetryTest>();
     Engine::AssetCatalogue::FindBundle = AssetDelivery::CatalogAssets::VexlyAssetBundleProvider::Provide;
     Engine::Types::Register<Saving::Cloud::CloudKeys, Saving::Cloud::CloudConfiguration,
                             Saving::Cloud::Initialization::CloudInitializer,

@@ -5,7 +5,6 @@
 #include "engine/Fixture.h"
 #include "engine/device/Application.h"
 #include "engine/files/TemporaryFolder.h"
-#include "engine/network/LocalServers.h"
 #include "online/Online.h"
 
 namespace Vexly {

@@ -6,6 +6,7 @@
 #include "app/samples/GateSample.h"
 #include "app/samples/LocalesSample.h"
 #include "app/samples/MovingSample.h"
+#include "app/samples/PacksSample.h"
 #include "app/samples/PaintingSample.h"
 #include "app/samples/SampleScreens.h"
 #include "app/samples/ScrollSample.h"
@@ -18,6 +19,7 @@ void Samples::Register() {
     GateSample::Register();
     LocalesSample::Register();
     MovingSample::Register();
+    PacksSample::Register();
     PaintingSample::Register();
     SampleScreens::Register();
     ScrollSample::Register();

@@ -73,4 +73,13 @@ bool DebugGui::Button(Engine::Rect place, std::string_view text, const Style& st
     });
 }
 
+Vector2 DebugGui::Drag(Engine::Rect place) {
+    for (const Engine::Touch& touch : Engine::Input::GetTouches()) {
+        Vector2 before = touch.Position - touch.DeltaPosition;
+        if (touch.Phase == Engine::TouchPhase::Moved && place.Contains({before.x, FromBottom(before.y)}))
+            return {touch.DeltaPosition.x, -touch.DeltaPosition.y};
+    }
+    return {};
+}
+
 }  // namespace Vexly::Debugging

@@ -22,6 +22,8 @@ struct Style {
 void Label(Engine::Rect place, std::string_view text, const Style& style = {});
 /// True in the frame in which a finger leaves it.
 bool Button(Engine::Rect place, std::string_view text, const Style& style = {});
+/// How far a finger on it has moved since the last frame; down is positive.
+Engine::Vector2 Drag(Engine::Rect place);
 
 }  // namespace DebugGui
 

@@ -24,6 +24,10 @@ LoadedAssets Provide(std::type_index type, bool wantsAll, const AssetLocation& l
 
 }  // namespace
 
+std::string AssetBundle::GetContentPath(std::string_view name) const {
+    return (_folder.lexically_relative(Resources::GetRoot()) / name).string();
+}
+
 std::shared_ptr<void> AssetBundle::Load(std::type_index type, std::string_view name) const {
     auto& loaded = _loaded[{type, std::string(name)}];
     auto asset = loaded.lock();
@@ -66,8 +70,7 @@ std::string AssetCatalogue::FindTemplate(const std::string& key) {
     const AssetLocation* location = FindLocation(key);
     if (!location) return key;
     if (location->Bundles.empty()) return location->InternalId;
-    Path folder = FindBundle(location->Bundles.front()).GetFolder().lexically_relative(Resources::GetRoot());
-    return (folder / location->InternalId).string();
+    return FindBundle(location->Bundles.front()).GetContentPath(location->InternalId);
 }
 
 AssetBundle AssetCatalogue::FindPlainBundle(const std::string& path) {

@@ -20,7 +20,8 @@ class AssetBundle {
 public:
     explicit AssetBundle(Path folder) : _folder(std::move(folder)) {}
 
-    const Path& GetFolder() const { return _folder; }
+    /// What Resources knows a part of the bundle by.
+    std::string GetContentPath(std::string_view name) const;
     bool Exists() const { return std::filesystem::is_directory(_folder); }
     /// None when it isn't there. What is still in use isn't loaded again.
     std::shared_ptr<void> Load(std::type_index type, std::string_view name) const;

@@ -180,7 +180,7 @@ public:
 private:
     HttpLoop() {
         // Servers turn away who comes with hundreds at once; the others wait for a free connection.
-        curl_multi_setopt(_transfers, CURLMOPT_MAX_HOST_CONNECTIONS, 12L);
+        curl_multi_setopt(_transfers, CURLMOPT_MAX_HOST_CONNECTIONS, 6L);
     }
 
     void Advance() {

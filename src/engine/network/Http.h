@@ -89,7 +89,7 @@ private:
 
 namespace Http {
 
-/// Any number of transfers run side by side. Main thread only.
+/// Any number of transfers run side by side, a few at a time from one server. Main thread only.
 [[nodiscard]] std::shared_ptr<HttpTransfer> Send(HttpRequest request);
 bool IsBusy();
 

@@ -104,14 +104,12 @@ Routine AssetDownloadRequest::Send() {
     if (!Persistent.RelativeToAbsolutePath(_relativePath)) co_return Fail(FailReason::InvalidRequest);
     auto headers = RequestHeaders();
     co_await headers;
-    bool isManifest = _relativePath == ServerManifest::LocalFileName;
-    while (!isManifest && ManifestManager::IsInitializing()) co_await Engine::NextFrame{};
+    while (ManifestManager::IsInitializing() && _relativePath != ServerManifest::LocalFileName)
+        co_await Engine::NextFrame{};
     if (FileIO::Files::Exists(_relativePath)) {
-        std::string expected = isManifest ? GetServerHash(*headers)
-                                          : ManifestManager::GetServerManifest().GetHash(_relativePath);
-        auto local = FileHash::Start(FileIO::Files::GetLocalPath(_relativePath));
-        co_await local;
-        if (FileIO::Files::Streaming.Exists(_relativePath) || expected.empty() || local->Get() == expected) {
+        auto comparison = CompareToServerHash(headers);
+        co_await std::move(comparison);
+        if (_hashMatchesServer) {
             SetProgress(1);
             co_return Succeed();
         }
@@ -121,8 +119,19 @@ Routine AssetDownloadRequest::Send() {
     co_await std::move(received);
 }
 
-Routine AssetDownloadRequest::Receive() {
-    auto handler = std::make_shared<AssetDownloadHandler>(_relativePath);
+Routine AssetDownloadRequest::CompareToServerHash(std::shared_ptr<HttpTransfer> headers) {
+    std::string expected = _relativePath == ServerManifest::LocalFileName
+                               ? GetServerHash(*headers)
+                               : ManifestManager::GetServerManifest().GetHash(_relativePath);
+    // What came with the program is never replaced.
+    _hashMatchesServer = expected.empty() || FileIO::Files::Streaming.Exists(_relativePath);
+    if (_hashMatchesServer) co_return;
+    auto local = FileHash::Start(FileIO::Files::GetLocalPath(_relativePath));
+    co_await local;
+    _hashMatchesServer = local->Get() == expected;
+}
+
+void AssetDownloadRequest::Open(std::shared_ptr<AssetDownloadHandler> handler) {
     Engine::HttpRequest request{.url = GetRemoteUri(), .headers = AssetDownloadRequestHeaders().GetHeaders()};
     if (handler->PopulateRequestHeader(request)) {
         Devevid::Log("AssetDownloader", "Resuming Request: " + _relativePath);
@@ -130,10 +139,16 @@ Routine AssetDownloadRequest::Receive() {
     request.receive = [handler](const HttpTransfer& transfer, Engine::ByteView part) {
         handler->Receive(transfer, part);
     };
-    auto transfer = _transfer = Engine::Http::Send(std::move(request));
+    _transfer = Engine::Http::Send(std::move(request));
     _startTime = _lastProgressTime = Engine::Time::UnscaledNow();
     _timeUnderPoorConnection = 0;
     _receivedBytes = 0;
+}
+
+Routine AssetDownloadRequest::Receive() {
+    auto handler = std::make_shared<AssetDownloadHandler>(_relativePath);
+    Open(handler);
+    auto transfer = _transfer;
     auto resumed = std::make_shared<Pausing::WaitIfPaused>();
     while (!transfer->IsDone()) {
         co_await resumed;

@@ -49,7 +49,7 @@ public:
     void ResetState();
 
     const std::string& GetRelativePath() const { return _relativePath; }
-    virtual std::string GetRemoteUri() const;
+    std::string GetRemoteUri() const;
     /// From 0 to 1.
     float GetProgress() const { return _progress; }
     bool IsDownloading() const { return _state == State::Downloading; }
@@ -78,6 +78,8 @@ protected:
 private:
     enum class State { Waiting, Downloading, Ended, Aborted };
 
+    Engine::Routine CompareToServerHash(std::shared_ptr<Engine::HttpTransfer> headers);
+    void Open(std::shared_ptr<AssetDownloadHandler> handler);
     Engine::Routine Receive();
     Engine::Routine Install(std::shared_ptr<AssetDownloadHandler> handler);
     bool IsStalled(const Engine::HttpTransfer& transfer);
@@ -90,6 +92,7 @@ private:
     FailReason _failReason = FailReason::None;
     float _progress = 0;
     bool _isChild = false;
+    bool _hashMatchesServer = false;
     Engine::RoutineHandle _routine;
     std::shared_ptr<Engine::HttpTransfer> _transfer;
     // Of the transfer.

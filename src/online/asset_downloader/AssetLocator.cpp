@@ -6,13 +6,16 @@
 #include "engine/crypto/Digest.h"
 #include "engine/culture/Unicode.h"
 #include "engine/device/Application.h"
+#include "engine/network/Uri.h"
 #include "online/asset_downloader/AssetDownloaderConfiguration.h"
 
 namespace Vexly::Downloads {
 
 std::string AssetLocator::GetRemoteUri(const std::string& path) {
-    return "https://" + Settings::AssetDownloaderConfiguration::Get().GetRemoteHost() + "/" +
-           Engine::Application::Version + "/dev/" + path;
+    std::string text = "https://" + Settings::AssetDownloaderConfiguration::Get().GetRemoteHost() + "/" +
+                       Engine::Application::Version + "/dev/" + path;
+    auto uri = Engine::Uri::Parse(text);
+    return uri ? uri->GetText() : text;
 }
 
 std::string AssetLocator::GetBundlePath(const std::string& path) {

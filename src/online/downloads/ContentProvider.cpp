@@ -95,8 +95,9 @@ std::shared_ptr<Texture> ContentProvider::LoadTexture(const Path& filePath) {
     Path name = filePath.lexically_relative(GetCacheFolder());
     bool isCached = !name.empty() && *name.begin() != "..";
     bool isMask = isCached && Engine::Unicode::ToLower(name.string()).find("mask") != std::string::npos;
+    // Outlines and highlights lie over other pictures, so all else needs its alpha, too.
     auto texture =
-        std::make_shared<Texture>(0, 0, isMask ? Engine::TextureKind::Alpha : Engine::TextureKind::Rgb);
+        std::make_shared<Texture>(0, 0, isMask ? Engine::TextureKind::Alpha : Engine::TextureKind::Rgba);
     if (!Engine::Files::Exists(filePath) || texture->LoadImage(Engine::Files::ReadBytes(filePath)))
         return texture;
     // Nobody would ever fetch it again.

@@ -1,5 +1,7 @@
 #include "online/asset_downloader/AssetDownloader.h"
 
+#include <gmock/gmock.h>
+
 #include "core/json/VexlyJson.h"
 #include "engine/device/DeviceInfo.h"
 #include "online/OnlineFixture.h"
@@ -7,8 +9,8 @@
 #include "online/asset_downloader/AssetLocator.h"
 #include "online/asset_downloader/BulkRequest.h"
 #include "online/asset_downloader/Manifest.h"
-#include "online/asset_downloader/RequestFactory.h"
 #include "online/asset_downloader/RequestHeaders.h"
+#include "server/Server.h"
 
 namespace Vexly::Downloads {
 namespace {
@@ -17,37 +19,21 @@ using FileIO::Files::Persistent;
 using Requests::AssetDownloadRequest;
 using Requests::AssetDownloadState;
 using Requests::BulkRequest;
-using Reply = Engine::LocalHttpServer::Reply;
-using Question = Engine::LocalHttpServer::Request;
 using Texts = std::vector<std::string>;
 
-std::string ServerUrl;
-
-/// Asks the test's own server.
-class LocalRequest : public AssetDownloadRequest {
-public:
-    using AssetDownloadRequest::AssetDownloadRequest;
-    std::string GetRemoteUri() const override { return ServerUrl + GetRelativePath(); }
-};
-
-Reply Answer(const Question& question) {
-    constexpr const char* Content = "all of the content";
-    if (question.target.find("missing") != std::string::npos) return {"no such file", 404};
-    bool isPart = question.headers.find("Range: bytes=7-") != std::string::npos;
-    if (isPart && question.target == "/lion.bundle") return {Content + 7, 206};
-    if (isPart && question.target == "/long.bundle") return {"", 416};
-    return {Content};
-}
+constexpr const char* Content = "all of the content";
+constexpr const char* ContentHash = "38402ae2ceefff602b2b1786e9c4a39c";
 
 class AssetDownloaderTest : public OnlineTest {
 protected:
     AssetDownloaderTest() {
-        ServerUrl = Server.GetUrl();
-        Requests::RequestFactory::Register<LocalRequest>({".local"});
+        Engine::Http::Trust(Folder / "server/certificate.pem");
+        std::string host = Server.GetSecureUrl().substr(std::string("https://").size());
+        UseSettings(R"("_remoteHost": ")" + host + "files\"");
     }
 
-    static std::shared_ptr<LocalRequest> Start(const std::string& path) {
-        auto request = std::make_shared<LocalRequest>(path);
+    static std::shared_ptr<AssetDownloadRequest> Start(const std::string& path) {
+        auto request = std::make_shared<AssetDownloadRequest>(path);
         request->StartDownload();
         return request;
     }
@@ -65,12 +51,23 @@ protected:
         return Persistent.Exists(path) ? Engine::Files::ReadText(Persistent.GetPath() / path) : "nothing";
     }
 
-    Engine::LocalHttpServer Server{Answer};
+    void UseSettings(const std::string& fields) {
+        Engine::Resources::Clear();
+        Folder.Write("assets/Initialization/AssetDownloaderConfiguration.json",
+                     R"({"type": "AssetDownloaderConfiguration", )" + fields + "}");
+    }
+    void Serve(const Texts& paths, const std::string& content = Content) {
+        for (const std::string& path : paths)
+            Folder.Write("served/files/" + Engine::Application::Version + "/dev/" + path, content);
+    }
+
+    OwnServer::Server Server{{Folder / "served", Folder / "server"}};
 };
 
 TEST_F(AssetDownloaderTest, AFileComesOnceAndTellsHowFarItIs) {
+    Serve({"animals/lion cub.bundle"});
     Texts told;
-    auto request = std::make_shared<LocalRequest>("animals/lion.bundle");
+    auto request = std::make_shared<AssetDownloadRequest>("animals/lion cub.bundle");
     request->OnProgressUpdated.Add(
         [&](AssetDownloadRequest& r) { told.push_back(r.GetProgress() < 1 ? "a part" : "all"); });
     request->OnSucceeded.Add([&](AssetDownloadRequest&) { told.push_back("succeeded"); });
@@ -78,12 +75,13 @@ TEST_F(AssetDownloaderTest, AFileComesOnceAndTellsHowFarItIs) {
     request->StartDownload();
     EXPECT_TRUE(Engine::PlayUntil([&] { return request->IsDone(); }));
     EXPECT_EQ(Texts(told.end() - 3, told.end()), (Texts{"all", "succeeded", "completed"}));
-    EXPECT_EQ(Read("animals/lion.bundle"), "all of the content");
-    EXPECT_EQ(Finish("animals/lion.bundle"), FailReason::None);
-    EXPECT_EQ(Server.GetRequests().back().method, "HEAD");
+    EXPECT_EQ(Read("animals/lion cub.bundle"), "all of the content");
+    EXPECT_EQ(Finish("animals/lion cub.bundle"), FailReason::None);
+    EXPECT_EQ(Server.GetRequests().back().Method, "HEAD");
 }
 
 TEST_F(AssetDownloaderTest, WhatFailsLeavesNothingBehind) {
+    Serve({"lion.bundle"});
     EXPECT_EQ(Finish("missing.bundle"), FailReason::InvalidResponse);
     EXPECT_EQ(Finish("../../home/saved"), FailReason::InvalidRequest);
     {
@@ -98,41 +96,43 @@ TEST_F(AssetDownloaderTest, WhatFailsLeavesNothingBehind) {
 
 /// The manifests are read once in a run, so this is one test.
 TEST_F(AssetDownloaderTest, TheManifestsSayWhatIsRightAndWhatGoesOn) {
-    std::string hash = "38402ae2ceefff602b2b1786e9c4a39c";
+    const std::string known = R"({"hash": ")" + std::string(ContentHash) + "\"}";
+    Serve({"cut.bundle", "whole.bundle", "long.bundle", "garbled.bundle", "new.bundle"});
+    Serve({"Manifest.json"}, R"({"cut.bundle": )" + known + R"(, "whole.bundle": )" + known +
+                                 R"(, "garbled.bundle": )" + known + R"(, "new.bundle": )" + known + "}");
+    Write("Manifest.json", "{}");
     Write("Local.json",
-          R"({"lion.bundle": {"hash": "old"}, "whole.bundle": {}, "long.bundle": {}, "bad": 1})");
-    Write("Manifest.json", R"({"lion.bundle": {"hash": ")" + hash + R"("}, "whole.bundle": {"hash": ")" +
-                               hash + R"("}, "wrong.bundle": {"hash": "other"}, "new.bundle": {"hash": ")" +
-                               hash + "\"}}");
+          R"({"cut.bundle": {"hash": "old"}, "whole.bundle": {}, "long.bundle": {}, "bad": 1})");
     Manifest::ManifestManager::Initialize();
     EXPECT_TRUE(Engine::PlayUntil([] { return Manifest::ManifestManager::IsInitialized(); }));
 
-    // An outdated copy, and the first part of the new one.
-    Write("lion.bundle", "outdated");
-    Write("Temp/lion.bundle", "all of ");
-    EXPECT_EQ(Finish("lion.bundle"), FailReason::None);
-    EXPECT_EQ(Read("lion.bundle"), "all of the content");
-    EXPECT_NE(Server.GetRequests().back().headers.find("Range: bytes=7-"), std::string::npos);
-    // This server doesn't know parts.
+    Server.Add({.Kind = "half", .Path = "GET /files", .Times = 1});
+    EXPECT_EQ(Finish("cut.bundle"), FailReason::InvalidResponse);
+    EXPECT_EQ(Finish("cut.bundle"), FailReason::None);
+    EXPECT_EQ(Read("cut.bundle"), Content);
+    EXPECT_THAT(Server.GetRequests().back().Headers, testing::Contains(testing::Pair("Range", "bytes=9-")));
     Write("Temp/whole.bundle", "all of ");
+    Server.Add({.Kind = "whole", .Path = "GET /files", .Times = 1});
     EXPECT_EQ(Finish("whole.bundle"), FailReason::None);
-    EXPECT_EQ(Read("whole.bundle"), "all of the content");
+    EXPECT_EQ(Read("whole.bundle"), Content);
     // Nothing is left to send.
-    Write("Temp/long.bundle", "all of ");
+    Write("Temp/long.bundle", Content);
     EXPECT_EQ(Finish("long.bundle"), FailReason::InvalidResponse);
-    EXPECT_EQ(Finish("wrong.bundle"), FailReason::InvalidResponse);
+    Server.Add({.Kind = "garbled", .Path = "GET /files", .Times = 1});
+    EXPECT_EQ(Finish("garbled.bundle"), FailReason::InvalidResponse);
+    EXPECT_EQ(Read("garbled.bundle"), "nothing");
     EXPECT_EQ(Finish("new.bundle"), FailReason::None);
     EXPECT_TRUE(Engine::Files::List(Persistent.GetPath() / "Temp", "").empty());
-    EXPECT_EQ(Read("wrong.bundle"), "nothing");
 
     Engine::Value local = Json::VexlyJson::JSONDecode(Read("Local.json"));
-    EXPECT_EQ(
-        *local.Find("lion.bundle"),
-        Engine::Value(Engine::MakeTable({{"downloading", "False"}, {"exists", "True"}, {"hash", hash}})));
+    EXPECT_EQ(*local.Find("cut.bundle"),
+              Engine::Value(
+                  Engine::MakeTable({{"downloading", "False"}, {"exists", "True"}, {"hash", ContentHash}})));
     EXPECT_EQ(*local.Find("new.bundle")->Find("exists"), Engine::Value("False"));
 }
 
 TEST_F(AssetDownloaderTest, OnlySoManyRunAtOnce) {
+    Serve({"first.bundle", "second.bundle", "third.bundle"});
     auto& downloader = AssetDownloader::GetInstance();
     EXPECT_THROW(downloader.SetMaxConcurrentRequests(0), Engine::ArgumentError);
     downloader.SetMaxConcurrentRequests(1);
@@ -154,10 +154,11 @@ TEST_F(AssetDownloaderTest, OnlySoManyRunAtOnce) {
 }
 
 TEST_F(AssetDownloaderTest, TwoRequestsForAFileAreOneDownload) {
+    Serve({"lion.bundle"});
     int completed = 0;
     auto count = [&](AssetDownloadRequest&) { ++completed; };
-    auto first = std::make_shared<LocalRequest>("lion.bundle");
-    auto second = std::make_shared<LocalRequest>("lion.bundle");
+    auto first = std::make_shared<AssetDownloadRequest>("lion.bundle");
+    auto second = std::make_shared<AssetDownloadRequest>("lion.bundle");
     first->OnCompleted.Add(count);
     second->OnCompleted.Add(count);
     EXPECT_EQ(first->StartDownload(), first);
@@ -189,12 +190,13 @@ TEST_F(AssetDownloaderTest, ABulkRequestIsOneToItsCaller) {
         FailReason reason;
         std::size_t ended;
     };
+    Serve({"a.bundle", "b.bundle", "c.bundle", "d.bundle", "e.bundle", "g.bundle"});
     AssetDownloader::GetInstance().SetMaxConcurrentRequests(1);
     for (const Case& each :
-         {Case{{"a.local", "b.local"}, false, FailReason::None, 2},
-          Case{{"a.local", "missing.local", "c.local"}, false, FailReason::InvalidResponse, 3},
-          Case{{"d.local", "missing.local", "e.local"}, true, FailReason::InvalidResponse, 2},
-          Case{{"f.LOCAL", "g.local"}, false, FailReason::InvalidRequest, 1}}) {
+         {Case{{"a.bundle", "b.bundle"}, false, FailReason::None, 2},
+          Case{{"a.bundle", "missing.bundle", "c.bundle"}, false, FailReason::InvalidResponse, 3},
+          Case{{"d.bundle", "missing.bundle", "e.bundle"}, true, FailReason::InvalidResponse, 2},
+          Case{{"f.BUNDLE", "g.bundle"}, false, FailReason::InvalidRequest, 1}}) {
         auto bulk = std::make_shared<BulkRequest>("animals", each.paths, each.abortOnFail);
         std::size_t ended = 0;
         float progress = 0;
@@ -217,9 +219,8 @@ TEST_F(AssetDownloaderTest, ABulkRequestIsOneToItsCaller) {
 }
 
 TEST_F(AssetDownloaderTest, TheSettingsSayWhereFilesAre) {
-    Folder.Write("assets/Initialization/AssetDownloaderConfiguration.json", R"({
-        "type": "AssetDownloaderConfiguration", "_remoteHost": "content.test", "_useSubDirectory": true,
-        "_subDirectory": "cdn", "_customContentDirectory": true, "_signedCookiePairs": ["a=1", "b=2"]})");
+    UseSettings(R"("_remoteHost": "content.test", "_useSubDirectory": true, "_subDirectory": "cdn",
+                   "_customContentDirectory": true, "_signedCookiePairs": ["a=1", "b=2"])");
     EXPECT_EQ(AssetLocator::GetRemoteUri(AssetLocator::GetBundlePath("globe")),
               "https://content.test/cdn/" + Engine::Application::Version + "/dev/Bundles/Android/globe");
     EXPECT_EQ(AssetLocator::GetBundlePath("Bundles/Android/x"), "Bundles/Android/x");

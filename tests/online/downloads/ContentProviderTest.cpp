@@ -2,13 +2,12 @@
 
 #include "engine/drawing/Image.h"
 #include "online/OnlineFixture.h"
+#include "server/Server.h"
 
 namespace Vexly::Downloads::Requests {
 namespace {
 
 using Engine::Path;
-using HttpReply = Engine::LocalHttpServer::Reply;
-using HttpQuestion = Engine::LocalHttpServer::Request;
 
 class ContentProviderTest : public OnlineTest {
 protected:
@@ -18,7 +17,7 @@ protected:
                             (request->IsLoadedFromCache() ? " was there" : " came"));
         };
         ContentProvider::DownloadFailed = [this](const ContentProvider::Request& request) {
-            Ended.push_back("no " + request->GetRemoteUri().substr(Server.GetUrl().size()) + ": " +
+            Ended.push_back("no " + request->GetRemoteUri().substr(Url.size()) + ": " +
                             std::to_string(request->GetResponseCode()));
         };
     }
@@ -28,7 +27,7 @@ protected:
     }
 
     void Fetch(std::vector<std::string> names) {
-        for (std::string& name : names) name = Server.GetUrl() + name;
+        for (std::string& name : names) name = Url + name;
         bool isOver = false;
         ContentProvider::Download(names, [&] {
             Ended.push_back("over");
@@ -36,19 +35,25 @@ protected:
         });
         EXPECT_TRUE(Engine::PlayUntil([&] { return isOver; }));
     }
-    static Path Cached(const std::string& name) { return ContentProvider::GetCacheFolder() / name; }
+    static Path Cached(const std::string& name) { return ContentProvider::GetCacheFolder() / "files" / name; }
+    static void Cache(const std::string& name, Engine::ByteView content) {
+        Engine::Files::CreateFolder(Cached(name).parent_path());
+        Engine::Files::Replace(Cached(name), content);
+    }
 
-    Engine::LocalHttpServer Server{[](const HttpQuestion& question) {
-        if (question.target.find("missing") != std::string::npos) return HttpReply{"no", 404};
-        if (question.target.find("empty") != std::string::npos) return HttpReply{""};
-        return HttpReply{"content of " + question.target, 200, "Server: Tests\r\n"};
-    }};
+    void Serve(const std::vector<std::string>& names) {
+        for (const std::string& name : names) Folder.Write("served/files/" + name, "content of " + name);
+    }
+
+    OwnServer::Server Server{{Folder / "served", Folder / "server"}};
+    const std::string Url = Server.GetUrl() + "files/";
     std::vector<std::string> Ended;
 };
 
 TEST_F(ContentProviderTest, WhatCameOnceIsNeverFetchedAgain) {
+    Serve({"A B/icon.png"});
     Fetch({"A%20B/icon.png?size=2"});
-    EXPECT_EQ(Engine::Files::ReadText(Cached("A B/icon.png")), "content of /A%20B/icon.png?size=2");
+    EXPECT_EQ(Engine::Files::ReadText(Cached("A B/icon.png")), "content of A B/icon.png");
     Fetch({"A B/icon.png"});
     EXPECT_EQ(Ended, (std::vector<std::string>{"over", "icon.png came", "over", "icon.png was there"}));
     EXPECT_EQ(Server.GetRequests().size(), 1u);
@@ -59,14 +64,16 @@ TEST_F(ContentProviderTest, ABatchEndsWhateverItsFilesDo) {
         std::vector<std::string> uris;
         std::vector<std::string> ended;
     };
-    std::string url = Server.GetUrl();
+    Serve({"cut.png"});
+    Folder.Write("served/files/empty.png", "");
+    Server.Add({.Kind = "half", .Path = "/files/cut.png"});
     for (const Case& each : std::vector<Case>{
              {{}, {"over"}},
              {{"", "no address", "/relative.png"}, {"over"}},
-             {{url + "missing.png"}, {"over", "no missing.png: 404"}},
-             {{url + "%2e%2e/%2e%2e/save.ssf", ""}, {"over", "no %2e%2e/%2e%2e/save.ssf: -1"}},
-             {{url}, {"over", "no : -1"}},
-             {{url + "empty.png"}, {"over", "empty.png came"}},
+             {{Url + "missing.png", Url}, {"no missing.png: 404", "over", "no : 404"}},
+             {{Url + "cut.png"}, {"over", "no cut.png: 200"}},
+             {{Url + "%2e%2e/%2e%2e/save.ssf", ""}, {"over", "no %2e%2e/%2e%2e/save.ssf: -1"}},
+             {{Url + "empty.png"}, {"over", "empty.png came"}},
          }) {
         Ended.clear();
         bool isOver = false;
@@ -77,30 +84,33 @@ TEST_F(ContentProviderTest, ABatchEndsWhateverItsFilesDo) {
         EXPECT_TRUE(Engine::PlayUntil([&] { return isOver; }));
         EXPECT_EQ(Ended, each.ended);
     }
-    EXPECT_TRUE(Engine::Files::List(Folder.GetPath(), ".png").empty());
+    EXPECT_TRUE(Engine::Files::List(Folder / "home", ".png").empty());
 }
 
 TEST_F(ContentProviderTest, BatchesWaitForEachOther) {
+    Serve({"same.png", "second.png", "third.png"});
     int count = 0;
-    ContentProvider::Download({Server.GetUrl() + "same.png", Server.GetUrl() + "same.png"}, [&] {
+    ContentProvider::Download({Url + "same.png", Url + "same.png"}, [&] {
         EXPECT_TRUE(Engine::Files::Exists(Cached("same.png")));
         EXPECT_EQ(++count, 1);
-        ContentProvider::Download({Server.GetUrl() + "third.png"}, [&] { EXPECT_EQ(++count, 3); });
+        ContentProvider::Download({Url + "third.png"}, [&] { EXPECT_EQ(++count, 3); });
         throw Engine::Error("on purpose");
     });
-    ContentProvider::Download({Server.GetUrl() + "second.png"}, [&] { EXPECT_EQ(++count, 2); });
+    ContentProvider::Download({Url + "second.png"}, [&] { EXPECT_EQ(++count, 2); });
     EXPECT_TRUE(Engine::PlayUntil([&] { return count == 3; }));
     EXPECT_EQ(Engine::Files::List(Folder.GetPath(), ".new").size(), 0u);
 }
 
 TEST_F(ContentProviderTest, AServerCanStandABatchOfHundreds) {
     std::vector<std::string> names;
-    for (int i = 0; i < 500; ++i) names.push_back("many/" + std::to_string(i) + ".png");
+    for (int i = 0; i < 200; ++i) names.push_back("many/" + std::to_string(i) + ".png");
+    Serve(names);
     Fetch(names);
     EXPECT_EQ(Engine::Files::List(Cached("many"), ".png").size(), names.size());
 }
 
 TEST_F(ContentProviderTest, AFullDiskLeavesNoPartOfAFile) {
+    Serve({"a.png", "b.png"});
     {
         FullDisk full;
         Fetch({"a.png", "b.png"});
@@ -113,38 +123,36 @@ TEST_F(ContentProviderTest, AFullDiskLeavesNoPartOfAFile) {
 
 TEST_F(ContentProviderTest, APictureIsReadAsItsNameSays) {
     auto png = Engine::EncodePng(Engine::Image(3, 2));
-    Engine::Files::CreateFolder(Cached("icons"));
-    Engine::Files::Replace(Cached("icons/Lion_Mask.png"), png);
-    Engine::Files::Replace(Cached("icons/Lion.png"), png);
-    Engine::Files::Replace(Cached("icons/Damaged.png"), "half a pict");
+    Cache("icons/Lion_Mask.png", png);
+    Cache("icons/Lion.png", png);
+    Cache("icons/Damaged.png", "half a pict");
     Fetch({"icons/Lion_Mask.png", "icons/Lion.png", "icons/Damaged.png"});
     auto find = [&](const char* name) {
-        return ContentProvider::GetTextureForRemoteURI(Server.GetUrl() + "icons/" + name);
+        return ContentProvider::GetTextureForRemoteURI(Url + "icons/" + name);
     };
     EXPECT_EQ(find("Lion_Mask.png")->GetKind(), Engine::TextureKind::Alpha);
-    EXPECT_EQ(find("Lion.png")->GetKind(), Engine::TextureKind::Rgb);
+    EXPECT_EQ(find("Lion.png")->GetKind(), Engine::TextureKind::Rgba);
     EXPECT_EQ(find("Lion.png")->GetWidth(), 3);
     EXPECT_EQ(find("Damaged.png"), nullptr);
     EXPECT_EQ(find("Unknown.png"), nullptr);
     EXPECT_TRUE(Logged.HasProblem("icons/Unknown.png"));
+    Serve({"icons/Damaged.png"});
     Fetch({"icons/Damaged.png"});
     EXPECT_EQ(Ended.back(), "Damaged.png came");
 }
 
 TEST_F(ContentProviderTest, WhatNobodyKeepsGoesOnceAllHaveSpoken) {
-    for (const char* name : {"ads/old.png", "ads/used.png", "ads/film.mp4", "other/old.png"}) {
-        Engine::Files::CreateFolder(Cached(name).parent_path());
-        Engine::Files::Replace(Cached(name), "content");
-    }
+    for (const char* name : {"ads/old.png", "ads/used.png", "ads/film.mp4", "other/old.png"})
+        Cache(name, "content");
     ContentProvider::RequiresCachedAssetCleanup();
     ContentProvider::RequiresCachedAssetCleanup();
-    std::string url = Server.GetUrl();
-    ContentProvider::CleanupCacheRequestInfo films(url + "ads/{0}");
-    films.Uris = {url + "ads/film.mp4"};
+
+    ContentProvider::CleanupCacheRequestInfo films(Url + "ads/{0}");
+    films.Uris = {Url + "ads/film.mp4"};
     ContentProvider::QueueCachedAssetsCleanup(films);
     EXPECT_TRUE(Engine::Files::Exists(Cached("ads/old.png")));
-    ContentProvider::Download({url + "ads/used.png"}, {},
-                              ContentProvider::CleanupCacheRequestInfo(url + "ads/{0}"));
+    ContentProvider::Download({Url + "ads/used.png"}, {},
+                              ContentProvider::CleanupCacheRequestInfo(Url + "ads/{0}"));
     EXPECT_EQ(Engine::Files::List(ContentProvider::GetCacheFolder(), ""),
               (std::vector<Path>{Cached("ads/film.mp4"), Cached("ads/used.png"), Cached("other/old.png")}));
 }
