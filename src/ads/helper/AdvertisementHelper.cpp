@@ -152,7 +152,10 @@ void AdvertisementHelper::ProcessQueue() {
     engine.Request = std::move(engine.Queue.front());
     engine.Queue.pop_front();
     if (!IsPreload(*engine.Request)) return DisplayAd();
-    if (CanShowAdvertisement(engine.Request->Ad.Location, engine.IsIgnoringPlaytimeTimer)) FillServices();
+    // A service whose rules fail has none.
+    Engine::Try("The rules of a service", [&] {
+        if (CanShowAdvertisement(engine.Request->Ad.Location, engine.IsIgnoringPlaytimeTimer)) FillServices();
+    });
     if (engine.ServicesToTry.empty()) return AdResultPreloadCallback(false);
     CacheAdvertisement();
 }

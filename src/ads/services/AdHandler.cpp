@@ -18,9 +18,8 @@ using Telemetry::RewardAdsTelemetry;
 
 /// The object bears the service's name.
 void AdHandler::OnCreated() {
-    std::string name = GetName();
-    name.erase(name.find(HANDLER_PREFIX));
-    m_Service = AdvertisementHelper::GetAdServiceFromName(name);
+    m_Service =
+        AdvertisementHelper::GetAdServiceFromName(GetName().substr(0, GetName().find(HANDLER_PREFIX)));
     if (m_Service) GetListener().OnAdStatusReceived.AddOnce(this, &AdHandler::OnCallbackReceived);
 }
 

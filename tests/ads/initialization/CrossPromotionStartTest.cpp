@@ -1,5 +1,7 @@
 #include "ads/AdsFixture.h"
 #include "ads/initialization/VexlyNetworkCrossPromotionInitializer.h"
+#include "core/services/CoreServices.h"
+#include "grownup/settings/IAdvertisementSwitch.h"
 
 namespace Vexly::VexlyNetwork::Initialization {
 namespace {
@@ -49,6 +51,8 @@ TEST_F(CrossPromotionStartTest, ItBeginsWhenTheGameIsOnline) {
     EXPECT_TRUE(chain->IsInitialized());
     EXPECT_TRUE(AdvertisementHelper::IsInitialized());
     EXPECT_EQ(PromotingInitializer::Started, "BA");
+    EXPECT_TRUE(Core::CoreServices::Get<Settings::IAdvertisementSwitch>()->CanToggleAdvertisement())
+        << "the settings have a switch from now on";
     GoOnline(false);
     GoOnline(true);
     EXPECT_EQ(PromotingInitializer::Started, "BA");

@@ -1,5 +1,6 @@
 #include "ads/AdsFixture.h"
 #include "ads/legacygates/LegacyAgeGateUi.h"
+#include "grownup/gate/AgeGate.h"
 #include "touch_ui/TouchUi.h"
 
 namespace Vexly::AgeGates::Legacy {
@@ -8,7 +9,10 @@ namespace {
 using AgeGates::UI::AgeGateLabel;
 using Vexly::UI::Components::UIButton;
 
-class LegacyAgeGatesTest : public Advertising::AdsTest {};
+class LegacyAgeGatesTest : public Advertising::AdsTest {
+protected:
+    LegacyAgeGatesTest() { TouchUi::RegisterTouchUiTypes(); }
+};
 
 TEST_F(LegacyAgeGatesTest, ButtonsTypeTheirNumbers) {
     auto& keypad = Engine::SceneObject::Create("Keypad").Add<UI::LegacyAgeGateKeypad>();
@@ -32,14 +36,23 @@ TEST_F(LegacyAgeGatesTest, EmptyLabelsAreHidden) {
     EXPECT_EQ(prompt.GetText(), "3 x 4");
 }
 
-TEST_F(LegacyAgeGatesTest, AGateOfTouchButtonsAsksItsQuestion) {
-    Write("Prefabs/Gate.json", R"({"name": "Gate", "components": [
-        {"type": "SequenceAgeGateView", "CodeText": "#Gate/Code", "InputLength": 3, "NumberOfFailsAllowed": 1}],
-        "children": [{"name": "Code", "components": [{"type": "TextMesh"}]}]})");
-    auto* original = Engine::Resources::Load<Engine::SceneObject>("Prefabs/Gate");
-    ASSERT_TRUE(original);
-    auto& gate = Engine::Instantiate(*original);
+TEST_F(LegacyAgeGatesTest, AGateOfTouchButtonsTakesTheRightAnswer) {
+    std::string buttons, references;
+    for (char digit = '0'; digit <= '9'; ++digit) {
+        buttons += std::string(R"(, {"name": ")") + digit +
+                   R"(", "components": [{"type": "UIButton", "UIButtonID": )" + digit + "}]}";
+        references += std::string(digit == '0' ? "" : ", ") + R"("#Gate/)" + digit + '"';
+    }
+    Write("Prefabs/Gate.json", R"({"name": "Gate", "components": [{"type": "SequenceAgeGateView",
+        "CodeText": "#Gate/Code", "NumberPadButtons": [)" +
+                                   references + R"(]}],
+        "children": [{"name": "Code", "components": [{"type": "TextMesh"}]})" +
+                                   buttons + "]}");
+    auto& gate = Engine::Instantiate(*Engine::Resources::Load<Engine::SceneObject>("Prefabs/Gate"));
     EXPECT_FALSE(gate.FindChild("Code")->Get<Engine::TextMesh>()->GetText().empty());
+    for (char digit : gate.Get<AgeGate>()->GetChallenge()->GetAnswer())
+        gate.Get<UI::LegacyAgeGateKeypad>()->PressButton(digit - '0');
+    EXPECT_EQ(gate.Get<AgeGate>()->GetResult(), AgeGateChallengeResult::Success);
 }
 
 }  // namespace
