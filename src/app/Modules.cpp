@@ -3,6 +3,7 @@
 #include "ads/Ads.h"
 #include "app/samples/Samples.h"
 #include "core/Core.h"
+#include "crosspromo/CrossPromo.h"
 #include "engine/canvas/CanvasUpdates.h"
 #include "engine/platform/EngineModules.h"
 #include "flow_ui/FlowUi.h"
@@ -35,6 +36,7 @@ void RegisterModules() {
     Vexly::VexlyNetwork::RegisterNetworkTypes();
     Vexly::VexlyNetwork::RegisterNetworkHooks();
     Vexly::Advertising::RegisterAdsTypes();
+    Vexly::VexlyNetwork::RegisterCrossPromoTypes();
     Vexly::Gameplay::RegisterGameTypes();
     Vexly::Gameplay::RegisterMinigameTypes();
     Samples::Register();

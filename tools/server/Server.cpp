@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "content/Pictures.h"
 #include "engine/base/Errors.h"
 #include "engine/crypto/Digest.h"
 
@@ -209,8 +210,21 @@ void Server::AnswerAccount(const httplib::Request& request, httplib::Response& a
         "application/json");
 }
 
+/// A picture may be there as a drawing alone.
+Engine::Path Server::FindPicture(const Engine::Path& picture) const {
+    Engine::Path drawing = Engine::Path(picture).replace_extension(".svg");
+    if (Files::Exists(picture) || picture.extension() != ".png" || !Files::Exists(drawing)) return picture;
+    std::lock_guard lock(_mutex);
+    Engine::Path drawn = _settings.Data / "drawn" / picture.filename();
+    Files::CreateFolder(drawn.parent_path());
+    if (!Files::Exists(drawn) || last_write_time(drawn) < last_write_time(drawing))
+        ContentBuild::MakePicture(drawing, drawn);
+    return drawn;
+}
+
 void Server::AnswerFile(const httplib::Request& request, httplib::Response& answer) {
     auto file = Files::Inside(_settings.Content, request.path.substr(1));
+    if (file) file = FindPicture(*file);
     if (!file || !Files::Exists(*file)) {
         answer.status = 404;
         return answer.set_content("There is no such file", "text/plain");

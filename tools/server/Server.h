@@ -79,6 +79,7 @@ private:
     void AnswerFault(const httplib::Request& request, httplib::Response& answer);
     std::string SignedDocument(const std::string& key, const std::string& knownHash) const;
     std::string ReadText(const Engine::Path& file) const;
+    Engine::Path FindPicture(const Engine::Path& picture) const;
 
     const Settings _settings;
     const Keys _keys;

@@ -20,8 +20,8 @@ public:
     virtual void Initialize(const std::string& projectID) = 0;
 };
 
-/// This game's place among the maker's apps: who plays, where their pictures lie, and who opens their pages in
-/// the store. All of it is missing while the module hasn't started, or can't.
+/// This game's place among the maker's apps: who plays, where their pictures lie, and who opens their pages
+/// in the store. All of it is missing while the module hasn't started, or can't.
 class VexlyNetworkService : public IVexlyNetworkService {
 public:
     static Data::VexlyNetworkUser* GetUser() { return s_user.get(); }

@@ -109,7 +109,8 @@ void VexlyNetworkUser::BuildUserProperties() const {
 
 void VexlyNetworkUser::LogInitEvents() {
     VexlyNetworkTelemetry::LogInstall();
-    Vexly::Utilities::DelayCall::BySeconds(2, [this] { LogLaunch(); }, this);
+    Vexly::Utilities::DelayCall::BySeconds(
+        2, [this] { LogLaunch(); }, this);
 }
 
 void VexlyNetworkUser::LogLaunch() {

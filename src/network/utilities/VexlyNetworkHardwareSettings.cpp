@@ -12,7 +12,7 @@ namespace {
 constexpr struct {
     float ratio;
     const char* name;
-} AspectRatios[] = {{2.11f, "19:9"},   {2, "2:1"},       {1.77f, "16:9"},
+} AspectRatios[] = {{2.11f, "19:9"},   {2, "2:1"},      {1.77f, "16:9"},
                     {1.72f, "160:93"}, {1.6f, "16:10"}, {1.33f, "4:3"}};
 
 /// The long side in shares of the short one.

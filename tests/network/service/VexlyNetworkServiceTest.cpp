@@ -55,8 +55,8 @@ TEST_F(NetworkTest, InstallationsAndLaunchesAreCountedAndTold) {
 TEST_F(NetworkTest, TheRecordOfAnEarlierInstallationGoesOn) {
     Saving::SaveManager::GetInstance();
     Engine::Application::UseHome(Folder / "home");
-    Saving::SaveManager::GetInstance().Save(
-        "VexlyNetwork", R"({"VexlyID": "old", "TotalNbInstall": 1, "TotalNbLaunch": 7,
+    Saving::SaveManager::GetInstance().Save("VexlyNetwork",
+                                            R"({"VexlyID": "old", "TotalNbInstall": 1, "TotalNbLaunch": 7,
                             "FirstTimeInstallDate": "2025-12-24", "InitialInstallDate": "unknown"})");
     Start("2026-01-03 23:59:59");
     EXPECT_EQ(GetRecord().VexlyID, "old");
@@ -137,7 +137,8 @@ TEST_F(NetworkTest, APlayersPropertiesAreExchanged) {
     Start("2026-01-31 10:00:00");
     Services::VexlyNetworkAPI api;
     std::vector<std::string> answers;
-    api.Completed.Add([&](const Engine::Value& value) { answers.push_back(Json::VexlyJson::JSONEncode(value)); });
+    api.Completed.Add(
+        [&](const Engine::Value& value) { answers.push_back(Json::VexlyJson::JSONEncode(value)); });
     api.RequestUserProperty(Engine::MakeTable(), "id", "");
     EXPECT_THAT(answers, testing::ElementsAre(R"("{}")"));
     api.RequestUserProperty(Engine::MakeTable({{"a", 1}}), "an id", "a&b");

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace Vexly::VexlyNetwork {
+
+void RegisterCrossPromoTypes();
+
+}  // namespace Vexly::VexlyNetwork

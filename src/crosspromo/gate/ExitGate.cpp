@@ -1,0 +1,36 @@
+#include "crosspromo/gate/ExitGate.h"
+
+#include "engine/culture/Format.h"
+#include "flow_ui/flow/FlowManager.h"
+#include "grownup/gate/AgeGateTelemetry.h"
+
+namespace Vexly::VexlyNetwork::Hub {
+
+using AgeGates::AgeGateTelemetry;
+using Flow::FlowManager;
+
+void ExitGate::Show(const std::function<void(Result)>& onClosed) {
+    Builder.Closed.Add(this, &ExitGate::OnClosed);
+    Builder.Closed.Add(onClosed, this);
+    AgeGateTelemetry::OpenExitGate();
+    _durationTracker.Begin();
+    _isOpen = true;
+    Builder.ShowAgeGate();
+    FlowManager::GetInstance().BackButtonReleased.AddOnce(this, &ExitGate::Close);
+}
+
+void ExitGate::Close() {
+    if (!_isOpen) return;
+    OnClosed(Result::Cancelled);
+    FlowManager::GetInstance().TriggerAction("CLOSE");
+}
+
+void ExitGate::OnClosed(Result result) {
+    if (!std::exchange(_isOpen, false)) return;
+    FlowManager::GetInstance().BackButtonReleased.Remove(this, &ExitGate::Close);
+    AgeGateTelemetry::AddProperty(AgeGateTelemetry::Keys::Duration, Engine::TextOf(_durationTracker.End()));
+    AgeGateTelemetry::AddProperty(AgeGateTelemetry::Keys::CloseReason, std::string(Engine::NameOf(result)));
+    AgeGateTelemetry::CloseExitGate();
+}
+
+}  // namespace Vexly::VexlyNetwork::Hub

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "grownup/gate/AgeGateBuilder.h"
+#include "online/downloads/DurationTracker.h"
+
+namespace Vexly::VexlyNetwork::Hub {
+
+/// The gate before an app's page. What it asks, and of which app, is said to its builder before.
+class ExitGate : public Engine::Tracked {
+public:
+    using Result = AgeGates::AgeGateChallengeResult;
+
+    AgeGates::AgeGateBuilder Builder;
+
+    /// The way out is open once the result is a success. `onClosed` may destroy the gate.
+    void Show(const std::function<void(Result)>& onClosed);
+    /// As if the player had cancelled. A gate that has closed stays as it is.
+    void Close();
+
+private:
+    void OnClosed(Result result);
+
+    Downloads::Requests::DurationTracker _durationTracker;
+    bool _isOpen = false;
+};
+
+}  // namespace Vexly::VexlyNetwork::Hub

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "flow_ui/widgets/VUIImage.h"
+#include "flow_ui/widgets/VUIText.h"
+
+namespace Vexly::VexlyNetwork::Hub {
+
+/// Says that this is an advertisement, on a backing that grows to the left with the text.
+class UILocalizedAdText : public Engine::Component {
+public:
+    void Fields(Engine::FieldVisitor& f) override;
+    void OnCreated() override;
+    void UpdateAdText();
+
+private:
+    Engine::Ref<UI::VUIText> _text;
+    Engine::Ref<UI::VUIImage> _backing;
+    float _widthAtRest = 0;
+};
+
+/// Lets light run over a picture, again and again.
+class UIShineEffect : public Engine::Component {
+public:
+    void Fields(Engine::FieldVisitor& f) override;
+    void OnCreated() override;
+    void OnFirstFrame() override;
+
+private:
+    Engine::Routine Shine();
+
+    Engine::Ref<Engine::Renderer> _renderer;
+    /// In seconds.
+    float _shiningTime = 0.5f;
+    /// From 0 to 1 across the picture, as is the width.
+    float _shineLocation = 0.2f;
+    float _shineWidth = 0.2f;
+};
+
+/// Shows the headline in the player's language, once that has been downloaded.
+class UIMoreVexlyHeader : public Engine::Component {
+public:
+    void Fields(Engine::FieldVisitor& f) override { f("m_HeaderImage", _headerImage); }
+    void ToggleUI(bool isShown);
+    void SetLocalizedHeader();
+
+private:
+    Engine::Ref<UI::VUIImage> _headerImage;
+};
+
+}  // namespace Vexly::VexlyNetwork::Hub

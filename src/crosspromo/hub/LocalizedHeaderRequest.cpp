@@ -1,0 +1,28 @@
+#include "crosspromo/hub/LocalizedHeaderRequest.h"
+
+#include "core/services/CoreServices.h"
+#include "engine/culture/Unicode.h"
+#include "localisation_audio/localisation/ILocalizationService.h"
+#include "network/creatives/VexlyNetworkCreativesConfiguration.h"
+#include "online/downloads/ContentProvider.h"
+
+namespace Vexly::VexlyNetwork::Hub {
+
+using Localization::Services::ILocalizationService;
+
+void LocalizedHeaderRequest::Init() {
+    if (auto texts = Core::CoreServices::Get<ILocalizationService>())
+        texts->LocaleUpdated.Add([](const auto&) { CacheHeader(); });
+    CacheHeader();
+}
+
+void LocalizedHeaderRequest::CacheHeader() {
+    auto texts = Core::CoreServices::Get<ILocalizationService>();
+    std::string language = texts && texts->GetLocale() ? texts->GetLocale()->GetLanguage().GetTag() : "en";
+    s_headerUrl =
+        Downloads::Requests::Configurations::VexlyNetworkCreativesConfiguration::GetHubUIAssetPath() +
+        "Localization/MoreVexlyBanner/MoreVexlyBanner_" + Engine::Unicode::ToUpper(language) + ".png";
+    Downloads::Requests::ContentProvider::Download({s_headerUrl});
+}
+
+}  // namespace Vexly::VexlyNetwork::Hub

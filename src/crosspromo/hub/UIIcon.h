@@ -1,0 +1,40 @@
+#pragma once
+
+#include "crosspromo/hub/CachedAd.h"
+#include "flow_ui/widgets/VUIButton.h"
+#include "flow_ui/widgets/VUIImage.h"
+
+namespace Vexly::VexlyNetwork::Hub {
+
+/// Shows an app by a picture: its icon, logo or banner. Whoever taps it wants to know more.
+class UIIcon : public Engine::Component {
+public:
+    Engine::Event<const IconMetadata&> ButtonTapped;
+
+    void Fields(Engine::FieldVisitor& f) override;
+    void OnCreated() override;
+
+    /// Without a picture of its own it shows the app's icon, and changes nothing without any.
+    void SetupIcon(IconMetadata metadata, AppPictures::Picture picture = {});
+    /// Of its frame, with everything in it.
+    void SetFrameActive(bool isActive);
+    void ToggleTouch(bool isEnabled);
+
+    /// Apps that exist only as an idea ask what the player thinks of it; all others are reported.
+    void OnIconClicked();
+
+private:
+    void ShowName();
+
+    Engine::Ref<UI::VUIImage> _iconImage;
+    Engine::Ref<UI::VUIButton> _button;
+    Engine::Ref<UI::VUIText> _appNameLine1;
+    Engine::Ref<UI::VUIText> _appNameLine2;
+    Engine::Ref<UI::VUIText> _singleLineAppName;
+    bool _userInterestSupported = true;
+    bool _splitTitle = true;
+    TappableHubAsset::eType _assetType = TappableHubAsset::eType::Ico;
+    std::optional<IconMetadata> _metadata;
+};
+
+}  // namespace Vexly::VexlyNetwork::Hub

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "crosspromo/gate/ExitGate.h"
+#include "crosspromo/hub/VexlyNetworkHubMoreVexlyAdService.h"
+
+namespace Vexly::VexlyNetwork::Hub::Services {
+
+/// The maker's own advertisements. The hub comes by itself between two screens, with one app, or when a child
+/// taps its button, with many. Whoever taps an app is led to its page, behind a gate for grown-ups.
+class VexlyNetworkHubAdService {
+public:
+    using AdEntry = Advertising::AdConfig::AdEntry;
+    using Status = Advertising::Services::AdvertisementServiceStatus;
+    using CampaignConfiguration = Configurations::VexlyNetworkHubCampaignConfiguration;
+
+    /// Part of the name of every place at which the hub's button opens the hub.
+    static constexpr std::string_view HUB_BUTTON_LOCATION_NAME = "HubButton";
+    /// The place without that part.
+    static std::string GetScreenName(std::string location);
+
+    /// The pictures that every popup needs have come. Again after every new document.
+    static inline Engine::Event<> OnInitialized;
+    static inline Engine::Event<Status> HubAdStatusUpdated;
+    /// The popup that the hub's button opened was closed.
+    static inline Engine::Event<> HubButtonAdDismissed;
+    /// A grown-up has opened the way out; nobody has.
+    static inline Engine::Event<> OnAgeGateSuccess;
+    static inline Engine::Event<> OnAgeGateClosed;
+
+    /// Loads the campaigns and then their pictures.
+    static void Initialize();
+    static CampaignConfiguration* GetConfiguration() { return s_configuration.Get(); }
+
+    /// One at a time: what was prepared before is dropped. A place that no campaign serves gets no answer.
+    static void CacheAd(const AdEntry& entry);
+    static bool IsAdCached(const AdEntry& entry);
+    /// False when nothing is prepared.
+    static bool PlayAd();
+    /// Drops what was prepared for the entry.
+    static void ClearAdCache(const AdEntry& entry);
+
+    static bool MoreVexlyHubIsShowing() { return s_host && s_host->IsShowing(); }
+    static void EnableHubTouches() { SetTouchable(true); }
+    static void DisableTouches() { SetTouchable(false); }
+
+private:
+    static void SetTouchable(bool isTouchable);
+    static void InitiateCreativesDownload();
+    static void OnAppTapped(const IconMetadata& metadata);
+    static bool CanAskGrownUp();
+    static void AskGrownUp();
+    static void OnAgeGateResult(ExitGate::Result result);
+    static void OpenProductStorePage();
+    static void OnAdDismissed();
+
+    static inline Engine::Ref<CampaignConfiguration> s_configuration;
+    static inline std::unique_ptr<VexlyNetworkHubMoreVexlyAdService> s_host;
+    /// Prepared or showing.
+    static inline CachedAdPtr s_ad;
+    /// Until its closing was reported.
+    static inline std::unique_ptr<ExitGate> s_ageGate;
+    static inline bool s_suppressExitGate = false;
+};
+
+}  // namespace Vexly::VexlyNetwork::Hub::Services

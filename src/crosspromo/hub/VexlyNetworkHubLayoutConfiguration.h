@@ -1,0 +1,36 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "ads/configurations/AdConfig.h"
+
+namespace Vexly::VexlyNetwork::Hub::Configurations {
+
+enum class eLayout { VideoPopup, ImagePopup, LargeIcons };
+constexpr auto EnumNames(eLayout) {
+    using enum eLayout;
+    return std::to_array<Engine::EnumName<eLayout>>(
+        {{VideoPopup, "VideoPopup"}, {ImagePopup, "ImagePopup"}, {LargeIcons, "LargeIcons"}});
+}
+
+/// How the popup looks for each kind of advertisement.
+class VexlyNetworkHubLayoutConfiguration {
+public:
+    using AdType = Advertising::AdConfig::AdType;
+    struct TargetedLocation {
+        std::string Location;
+        std::vector<eLayout> SupportedLayouts;
+    };
+
+    /// Places whose popups look otherwise. The last one that fits counts.
+    static inline std::vector<TargetedLocation> TargetedLocations;
+
+    /// One of those that suit the advertisement and its place.
+    static eLayout GetRandomLayout(const std::string& location, AdType adType);
+    static bool IsValidLayout(eLayout layout, AdType adType);
+    /// The templates that make it up.
+    static std::vector<std::string> GetSections(eLayout layout);
+};
+
+}  // namespace Vexly::VexlyNetwork::Hub::Configurations

@@ -1,0 +1,71 @@
+#include <gmock/gmock.h>
+
+#include "crosspromo/HubFixture.h"
+#include "crosspromo/hub/UIIcon.h"
+
+namespace Vexly::VexlyNetwork::Hub {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+void TapApp() {
+    Engine::FindComponent<UIIcon>()->OnIconClicked();
+}
+void ClosePopup() {
+    Engine::FindComponent<Services::VexlyNetworkHubMoreVexly>()->OnClosePressed();
+}
+
+TEST_F(HubTest, AnAppLeadsToItsPageAndTheNextOneFollows) {
+    UseCampaigns(R"({"Main": {"Locations": ["MainMenu"], "Apps": ["OWL", "CAT"]}})");
+    Entry entry = MakeEntry("MainMenu", "Interstitial", false);
+    EXPECT_FALSE(VexlyNetworkHubAdService::PlayAd()) << "nothing is prepared";
+    VexlyNetworkHubAdService::CacheAd(entry);
+    EXPECT_EQ(Wait(), "AdCacheSucess");
+    EXPECT_FALSE(VexlyNetworkHubAdService::IsAdCached(MakeEntry("MainMenu", "Video", false)));
+    ASSERT_TRUE(VexlyNetworkHubAdService::IsAdCached(entry));
+    EXPECT_TRUE(VexlyNetworkHubAdService::PlayAd());
+    EXPECT_EQ(Wait(), "AdDisplayed");
+    TapApp();
+    EXPECT_THAT(Opened, ElementsAre(HasSubstr("id=com.owls&utm_campaign=VN_xyz_TROW_P00_Img_Int_Interstitial&"
+                                              "utm_medium=Img&utm_source=HubInterstitial")));
+    ClosePopup();
+    EXPECT_EQ(Wait(), "AdDismissed");
+    EXPECT_FALSE(VexlyNetworkHubAdService::IsAdCached(entry));
+
+    // The cat has no picture on the device, and there is no server.
+    VexlyNetworkHubAdService::CacheAd(entry);
+    EXPECT_EQ(Wait(), "AdCacheFailed");
+    VexlyNetworkHubAdService::CacheAd(entry);
+    EXPECT_EQ(Wait(), "AdCacheSucess");
+}
+
+TEST_F(HubTest, WithoutAGateThereIsNoWayOut) {
+    UseCampaigns(R"({"Button": {"Locations": ["HubButton"], "Apps": ["OWL", "GONE", "CAT"]}})");
+    VexlyNetworkHubAdService::CacheAd(MakeEntry("MainMenuHubButton", "HubButton", true));
+    EXPECT_EQ(Wait(), "AdCacheSucess");
+    VexlyNetworkHubAdService::PlayAd();
+    EXPECT_EQ(Engine::FindComponents<UIIcon>().size(), 2u);
+    for (int i = 0; i < 3; ++i) TapApp();
+    EXPECT_THAT(Opened, testing::IsEmpty());
+    EXPECT_TRUE(Engine::FindComponent<UI::VUIEventSystem>()->IsEnabled()) << "fingers reach the popup again";
+}
+
+TEST_F(HubTest, AnotherAdvertisementClosesThePopupFirst) {
+    UseCampaigns(
+        R"({"Main": {"Locations": ["MainMenu"], "Apps": ["OWL"]}, "Empty": {"Locations": ["Home"]}})");
+    Entry entry = MakeEntry("MainMenu", "Interstitial", true);
+    VexlyNetworkHubAdService::CacheAd(entry);
+    EXPECT_EQ(Wait(), "AdCacheSucess");
+    VexlyNetworkHubAdService::PlayAd();
+    EXPECT_EQ(Wait(), "AdDisplayed");
+    VexlyNetworkHubAdService::CacheAd(MakeEntry("Elsewhere", "Interstitial", true));
+    EXPECT_THAT(Statuses, testing::IsEmpty()) << "no campaign serves that place";
+    VexlyNetworkHubAdService::CacheAd(entry);
+    EXPECT_THAT(Statuses, ElementsAre("AdDismissed", "AdCacheSucess"));
+    VexlyNetworkHubAdService::CacheAd(MakeEntry("Home", "Interstitial", true));
+    EXPECT_EQ(Statuses.back(), "AdCacheFailed");
+}
+
+}  // namespace
+}  // namespace Vexly::VexlyNetwork::Hub
