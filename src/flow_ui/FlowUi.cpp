@@ -52,11 +52,11 @@ void RegisterWidgets() {
                             UI::Utilities::Pooling::VUITextPool, UI::VUISliderHandle, UI::VUITouchBlocker,
                             UI::Utilities::SpriteSwapper, UI::VUIExpandableLayoutElement,
                             UI::VUIExpandableSection, UI::VUIExpandableSectionOverlay>();
-    Engine::Types::Register<UI::Layouts::LayoutFinalizer, UI::Layouts::SplitLayoutGroup, UI::Layouts::TextWindow,
-                            UI::Utilities::GridLayoutGroupScaler, UI::Utilities::OrientationSpecificScaler,
-                            UI::Utilities::SafeAreaPadding, UI::Utilities::GraphicFader, UI::VUIAutoScroller,
-                            UI::VUIBackground, UI::CanvasUI::VexlyUICanvasSetup,
-                            UI::tvOS::tvOSHighlightedColor, UI::tvOS::tvOSScrollBar>();
+    Engine::Types::Register<
+        UI::Layouts::LayoutFinalizer, UI::Layouts::SplitLayoutGroup, UI::Layouts::TextWindow,
+        UI::Utilities::GridLayoutGroupScaler, UI::Utilities::OrientationSpecificScaler,
+        UI::Utilities::SafeAreaPadding, UI::Utilities::GraphicFader, UI::VUIAutoScroller, UI::VUIBackground,
+        UI::CanvasUI::VexlyUICanvasSetup, UI::tvOS::tvOSHighlightedColor, UI::tvOS::tvOSScrollBar>();
     Engine::Types::Register<UI::ButtonEffects::FlowButtonEffect, UI::ButtonEffects::SoundButtonEffect,
                             UI::ButtonEffects::TelemetryButtonEffect,
                             UI::Configurations::VexlyUIConfiguration>();

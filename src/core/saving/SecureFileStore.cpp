@@ -67,7 +67,8 @@ std::unique_ptr<SignedSaveFile> LoadTrusted() {
         return restored;
     }
     if (!loaded || !restored) {
-        Engine::Log::Error("Neither " + file.string() + " nor its copy can be trusted: what they hold is not used");
+        Engine::Log::Error("Neither " + file.string() +
+                           " nor its copy can be trusted: what they hold is not used");
         return nullptr;
     }
     // The next save writes both.

@@ -61,39 +61,40 @@ std::size_t HashOf(std::string_view key) {
 std::size_t Table::IndexOf(std::string_view key) const {
     if (_slots.empty()) {
         for (std::size_t i = 0; i < _entries.size(); ++i) {
-            if (_entries[i].key == key) return i;
+            if (_entries[i].entry.key == key) return i;
         }
         return NotFound;
     }
     std::size_t mask = _slots.size() - 1;
     for (std::size_t slot = HashOf(key) & mask; _slots[slot] != 0; slot = (slot + 1) & mask) {
-        if (_entries[_slots[slot] - 1].key == key) return _slots[slot] - 1;
+        const Place& place = _entries[_slots[slot] - 1];
+        if (!place.isRemoved && place.entry.key == key) return _slots[slot] - 1;
     }
     return NotFound;
 }
 
 const Value* Table::Find(std::string_view key) const {
     std::size_t index = IndexOf(key);
-    return index == NotFound ? nullptr : &_entries[index].value;
+    return index == NotFound ? nullptr : &_entries[index].entry.value;
 }
 
 void Table::Set(std::string_view key, Value value) {
     std::size_t index = IndexOf(key);
     if (index != NotFound)
-        _entries[index].value = std::move(value);
+        _entries[index].entry.value = std::move(value);
     else
         Append(key, std::move(value));
 }
 
 Value& Table::operator[](std::string_view key) {
     std::size_t index = IndexOf(key);
-    if (index != NotFound) return _entries[index].value;
+    if (index != NotFound) return _entries[index].entry.value;
     Append(key, {});
-    return _entries.back().value;
+    return _entries.back().entry.value;
 }
 
 void Table::Append(std::string_view key, Value value) {
-    _entries.push_back({std::string(key), std::move(value)});
+    _entries.push_back({{std::string(key), std::move(value)}});
     if (_entries.size() <= LargestSearchedInOrder) return;
     if (_entries.size() * 2 > _slots.size()) {
         RebuildSlots(_slots.empty() ? LargestSearchedInOrder * 4 : _slots.size() * 2);
@@ -109,42 +110,34 @@ void Table::RebuildSlots(std::size_t slotCount) {
     _slots.assign(slotCount, 0);
     std::size_t mask = slotCount - 1;
     for (std::size_t i = 0; i < _entries.size(); ++i) {
-        std::size_t slot = HashOf(_entries[i].key) & mask;
+        if (_entries[i].isRemoved) continue;
+        std::size_t slot = HashOf(_entries[i].entry.key) & mask;
         while (_slots[slot] != 0) slot = (slot + 1) & mask;
         _slots[slot] = static_cast<std::uint32_t>(i + 1);
     }
 }
 
-namespace {
-
-/// Those behind it in its run move up, so that each is still found from its own place on.
-void TakeOutSlot(std::vector<std::uint32_t>& slots, const std::vector<Table::Entry>& entries,
-                 std::size_t index) {
-    std::size_t mask = slots.size() - 1;
-    std::size_t gap = HashOf(entries[index].key) & mask;
-    while (slots[gap] != index + 1) gap = (gap + 1) & mask;
-    for (std::size_t slot = (gap + 1) & mask; slots[slot] != 0; slot = (slot + 1) & mask) {
-        std::size_t home = HashOf(entries[slots[slot] - 1].key) & mask;
-        if (((slot - home) & mask) < ((slot - gap) & mask)) continue;
-        slots[gap] = slots[slot];
-        gap = slot;
-    }
-    slots[gap] = 0;
-    for (std::uint32_t& entry : slots) entry -= entry > index + 1;
-}
-
-}  // namespace
-
 bool Table::Remove(std::string_view key) {
     std::size_t index = IndexOf(key);
     if (index == NotFound) return false;
-    if (!_slots.empty()) TakeOutSlot(_slots, _entries, index);
-    _entries.erase(_entries.begin() + static_cast<std::ptrdiff_t>(index));
+    if (_slots.empty()) {
+        _entries.erase(_entries.begin() + static_cast<std::ptrdiff_t>(index));
+        return true;
+    }
+    _entries[index] = {.entry = {}, .isRemoved = true};
+    if (++_removedCount * 2 > _entries.size()) ForgetRemoved();
     return true;
+}
+
+void Table::ForgetRemoved() {
+    std::erase_if(_entries, &Place::isRemoved);
+    _removedCount = 0;
+    _entries.size() > LargestSearchedInOrder ? RebuildSlots(_slots.size()) : _slots.clear();
 }
 
 void Table::Clear() {
     _entries.clear();
+    _removedCount = 0;
     _slots.clear();
 }
 

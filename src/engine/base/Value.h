@@ -117,9 +117,53 @@ public:
     bool Remove(std::string_view key);
     void Clear();
 
-    std::size_t Count() const { return _entries.size(); }
-    auto begin() const { return _entries.begin(); }
-    auto end() const { return _entries.end(); }
+    std::size_t Count() const { return _entries.size() - _removedCount; }
+
+private:
+    /// Large tables keep the place of what was removed for a while, as those behind it would all have to
+    /// move.
+    struct Place {
+        Entry entry;
+        bool isRemoved = false;
+    };
+
+public:
+    class Iterator {
+    public:
+        using iterator_category = std::forward_iterator_tag;
+        using difference_type = std::ptrdiff_t;
+        using value_type = Entry;
+        using pointer = const Entry*;
+        using reference = const Entry&;
+
+        Iterator() = default;
+        Iterator(const Place* at, const Place* end) : _at(at), _end(end) { SkipRemoved(); }
+
+        reference operator*() const { return _at->entry; }
+        pointer operator->() const { return &_at->entry; }
+        Iterator& operator++() {
+            ++_at;
+            SkipRemoved();
+            return *this;
+        }
+        Iterator operator++(int) {
+            Iterator old = *this;
+            ++*this;
+            return old;
+        }
+        bool operator==(const Iterator& other) const { return _at == other._at; }
+
+    private:
+        void SkipRemoved() {
+            while (_at != _end && _at->isRemoved) ++_at;
+        }
+
+        const Place* _at = nullptr;
+        const Place* _end = nullptr;
+    };
+
+    Iterator begin() const { return {_entries.data(), _entries.data() + _entries.size()}; }
+    Iterator end() const { return {_entries.data() + _entries.size(), _entries.data() + _entries.size()}; }
 
 private:
     static constexpr std::size_t NotFound = static_cast<std::size_t>(-1);
@@ -127,8 +171,10 @@ private:
     std::size_t IndexOf(std::string_view key) const;
     void Append(std::string_view key, Value value);
     void RebuildSlots(std::size_t slotCount);
+    void ForgetRemoved();
 
-    std::vector<Entry> _entries;
+    std::vector<Place> _entries;
+    std::size_t _removedCount = 0;
     /// Open addressing over the entries, 1-based; kept only for tables too large to search in order.
     std::vector<std::uint32_t> _slots;
 };

@@ -142,7 +142,8 @@ void EventSystem::Press(const Touch& touch) {
 }
 
 bool EventSystem::IsHeld(const Selectable* control) const {
-    return control && std::ranges::count(_pointers, control, [](const Pointer& p) { return p.pressed.Get(); });
+    return control &&
+           std::ranges::count(_pointers, control, [](const Pointer& p) { return p.pressed.Get(); });
 }
 
 void EventSystem::Move(Pointer& pointer, Vector2 position) {

@@ -221,8 +221,8 @@ private:
     std::string _place;
     std::vector<SceneObject*> _roots;
     std::vector<Reference> _references;
-    /// What templates placed here, as long as the document hasn't changed it: only that is matched with what the
-    /// document lists, so that two like parts of its own stay two.
+    /// What templates placed here, as long as the document hasn't changed it: only that is matched with what
+    /// the document lists, so that two like parts of its own stay two.
     std::unordered_set<const Object*> _brought;
 };
 

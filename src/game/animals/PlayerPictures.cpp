@@ -56,9 +56,8 @@ void WriteUnsaved() {
 std::shared_ptr<Texture> ReadFrom(const Path& copy) {
     std::shared_ptr<Texture> picture;
     if (!Files::Exists(copy)) return picture;
-    Try("The picture " + copy.string(), [&] {
-        picture = std::make_shared<Texture>(DecodeImage(Files::ReadBytes(copy)).WithChannels(4));
-    });
+    Try("The picture " + copy.string(),
+        [&] { picture = std::make_shared<Texture>(DecodeImage(Files::ReadBytes(copy)).WithChannels(4)); });
     return picture;
 }
 
@@ -74,11 +73,12 @@ std::function<std::shared_ptr<Texture>()> PlayerPictures::Read(const Path& folde
     const auto& unsaved = GetWriter().Unsaved;
     if (auto place = unsaved.find(file); place != unsaved.end())
         return [picture = std::make_shared<Texture>(place->second)] { return picture; };
-    auto reading = std::make_shared<std::future<std::shared_ptr<Texture>>>(std::async(std::launch::async, [file] {
-        auto [first, second] = CopiesOf(file);
-        auto picture = ReadFrom(first);
-        return picture ? picture : ReadFrom(second);
-    }));
+    auto reading =
+        std::make_shared<std::future<std::shared_ptr<Texture>>>(std::async(std::launch::async, [file] {
+            auto [first, second] = CopiesOf(file);
+            auto picture = ReadFrom(first);
+            return picture ? picture : ReadFrom(second);
+        }));
     return [reading] { return reading->get(); };
 }
 

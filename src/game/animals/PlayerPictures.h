@@ -9,8 +9,9 @@
 
 namespace Vexly::Gameplay {
 
-/// What the player has painted, as files, each twice. Writing one takes longer than a frame, and goes on beside
-/// the game; whoever wants to see or delete a picture waits for that. On a full disk it waits for room.
+/// What the player has painted, as files, each twice. Writing one takes longer than a frame, and goes on
+/// beside the game; whoever wants to see or delete a picture waits for that. On a full disk it waits for
+/// room.
 class PlayerPictures {
 public:
     /// Makes the folder when it is missing, and replaces an older picture.

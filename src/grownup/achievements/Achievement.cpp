@@ -47,7 +47,8 @@ void Achievement::LoadAchievementComponents(const XmlElement& achievementElement
         }
     }
     for (const XmlElement& element : achievementElement.GetChildren(RewardElement))
-        Rewards.push_back({element.GetAttribute(RewardNameAttribute), element.GetAttribute(RewardIconPathAttribute)});
+        Rewards.push_back(
+            {element.GetAttribute(RewardNameAttribute), element.GetAttribute(RewardIconPathAttribute)});
     LoadFlags();
 }
 
@@ -80,7 +81,8 @@ void Achievement::Reset() {
 }
 
 bool Achievement::AreAllRequirementsMet() const {
-    return std::ranges::all_of(Requirements, [](const auto& requirement) { return requirement->IsCompleted; });
+    return std::ranges::all_of(Requirements,
+                               [](const auto& requirement) { return requirement->IsCompleted; });
 }
 
 bool Achievement::ContainsRequirement(const std::string& id, const std::string& requirementType) const {

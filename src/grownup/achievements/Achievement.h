@@ -25,8 +25,8 @@ public:
     virtual void LoadRequirementAttributes(const Engine::XmlElement& requirementElement);
 };
 
-/// Something to be proud of. It stays locked until the achievement that it follows is completed; both flags are
-/// saved when they change.
+/// Something to be proud of. It stays locked until the achievement that it follows is completed; both flags
+/// are saved when they change.
 class Achievement {
 public:
     static constexpr const char* NameGenericAttribute = "name";

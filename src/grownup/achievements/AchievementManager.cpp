@@ -27,17 +27,21 @@ void AchievementManager::LoadAchievements() {
     if (!document)
         return Engine::Log::Error(
             "**** AchievementManager, LoadAchievements : The path of the achievement XML doesn't exist.");
-    for (const XmlElement& element : XmlElement::Parse(document->text).GetChildren(AchievementCategoriesElement)) {
+    for (const XmlElement& element :
+         XmlElement::Parse(document->text).GetChildren(AchievementCategoriesElement)) {
         if (!element.HasAttribute(Achievement::NameGenericAttribute))
             return Engine::Log::Error(
                 "**** AchievementManager, LoadAchievements : Each achievement category needs a name");
         std::string name = element.GetAttribute(Achievement::NameGenericAttribute);
-        if (GetAchievements(name)) throw Engine::FormatError("There are two categories of achievements \"" + name + '"');
-        LoadAchievementElements(element.GetChildren(AchievementElement), _achievements.emplace_back(name, Category()).second);
+        if (GetAchievements(name))
+            throw Engine::FormatError("There are two categories of achievements \"" + name + '"');
+        LoadAchievementElements(element.GetChildren(AchievementElement),
+                                _achievements.emplace_back(name, Category()).second);
     }
 }
 
-void AchievementManager::LoadAchievementElements(const std::vector<XmlElement>& elements, Category& category) {
+void AchievementManager::LoadAchievementElements(const std::vector<XmlElement>& elements,
+                                                 Category& category) {
     for (const XmlElement& element : elements) {
         auto achievement = Kinds::Make<Achievement>(element, "Achievement");
         if (!achievement) continue;
@@ -46,12 +50,15 @@ void AchievementManager::LoadAchievementElements(const std::vector<XmlElement>& 
         std::string name = achievement->Name;
         if (!category.try_emplace(name, std::move(achievement)).second)
             Engine::Log::Error(
-                "**** AchievementManager, LoadAchievementElements: Two achievements have the same name : " + name);
+                "**** AchievementManager, LoadAchievementElements: Two achievements have the same name : " +
+                name);
     }
 }
 
-const AchievementManager::Category* AchievementManager::GetAchievements(const std::string& achievementCategory) const {
-    auto place = std::ranges::find(_achievements, achievementCategory, [](const auto& entry) { return entry.first; });
+const AchievementManager::Category* AchievementManager::GetAchievements(
+    const std::string& achievementCategory) const {
+    auto place =
+        std::ranges::find(_achievements, achievementCategory, [](const auto& entry) { return entry.first; });
     return place == _achievements.end() ? nullptr : &place->second;
 }
 
@@ -68,7 +75,8 @@ Achievement* AchievementManager::Find(const Filter& fits) const {
     return nullptr;
 }
 
-AchievementManager::FoundReward AchievementManager::FindReward(const std::string& name, const Filter& fits) const {
+AchievementManager::FoundReward AchievementManager::FindReward(const std::string& name,
+                                                               const Filter& fits) const {
     const Achievement::Reward* reward = nullptr;
     const Achievement* giver = Find([&](const Achievement& achievement) {
         auto place = std::ranges::find(achievement.Rewards, name, &Achievement::Reward::RewardName);
@@ -87,7 +95,8 @@ Achievement* AchievementManager::FindNextRepeatableAchievement(const std::string
     return Find(GetAchievements(category), &Achievement::IsRepeatable);
 }
 
-const Achievement::Reward* AchievementManager::FindNextIncompleteAchievementReward(const std::string& rewardName) const {
+const Achievement::Reward* AchievementManager::FindNextIncompleteAchievementReward(
+    const std::string& rewardName) const {
     return FindReward(rewardName, IsOpen).second;
 }
 
@@ -101,17 +110,21 @@ bool AchievementManager::IsRewardEarned(const std::string& rewardName) const {
     return giver && giver->IsCompleted();
 }
 
-bool AchievementManager::IsRewardOfAchievement(const std::string& rewardName, const std::string& achievementName) const {
-    return FindReward(rewardName, [&](const Achievement& giver) { return giver.Name == achievementName; }).first;
+bool AchievementManager::IsRewardOfAchievement(const std::string& rewardName,
+                                               const std::string& achievementName) const {
+    return FindReward(rewardName, [&](const Achievement& giver) { return giver.Name == achievementName; })
+        .first;
 }
 
 bool AchievementManager::IsAchievementCompleted(const std::string& achievementName) const {
-    const Achievement* found = Find([&](const Achievement& achievement) { return achievement.Name == achievementName; });
+    const Achievement* found =
+        Find([&](const Achievement& achievement) { return achievement.Name == achievementName; });
     return found && found->IsCompleted();
 }
 
 bool AchievementManager::IsAchievementLocked(const std::string& achievementName) const {
-    const Achievement* found = Find([&](const Achievement& achievement) { return achievement.Name == achievementName; });
+    const Achievement* found =
+        Find([&](const Achievement& achievement) { return achievement.Name == achievementName; });
     return found && found->IsLocked();
 }
 

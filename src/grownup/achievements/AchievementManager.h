@@ -36,8 +36,8 @@ private:
     }
 };
 
-/// All achievements, by category and name, as "XML/Achievements" defines them. A damaged flag or a category that
-/// is there twice keeps the manager from being made.
+/// All achievements, by category and name, as "XML/Achievements" defines them. A damaged flag or a category
+/// that is there twice keeps the manager from being made.
 class AchievementManager : public Patterns::Singleton::Singleton<AchievementManager> {
 public:
     using Category = std::map<std::string, std::unique_ptr<Achievement>>;

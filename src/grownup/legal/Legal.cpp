@@ -10,8 +10,9 @@
 namespace Vexly::Legal {
 
 void RegisterLegalTypes() {
-    Engine::Types::Register<Initialization::LegalInitializer, LegalPopupConfiguration, LegalView, LegalPromptView,
-                            LegalLink, OpenLinkButtonEffect, LegalESRBButtonEffect, TelemetryEventButtonEffect>();
+    Engine::Types::Register<Initialization::LegalInitializer, LegalPopupConfiguration, LegalView,
+                            LegalPromptView, LegalLink, OpenLinkButtonEffect, LegalESRBButtonEffect,
+                            TelemetryEventButtonEffect>();
     Engine::Types::Register<UI::AspectRatioHeightScaler, UI::RelativeHeightScaler, UI::UIScaleToParent,
                             UI::UnderlineResizer, UI::PressedImageButtonEffect,
                             LegalRequirements::Popup::AdjustTextBasedOnLocale>();

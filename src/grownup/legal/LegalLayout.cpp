@@ -41,7 +41,8 @@ void RelativeHeightScaler::CacheCurrentValues() {
 
 void RelativeHeightScaler::Scale() {
     if (_containerRect)
-        SetExtraHeight(GetObject().GetOrAdd<Rectangle>(), _containerRect->GetExtraSize().y * _percentOfContainer);
+        SetExtraHeight(GetObject().GetOrAdd<Rectangle>(),
+                       _containerRect->GetExtraSize().y * _percentOfContainer);
 }
 
 void UIScaleToParent::FitToParent() {

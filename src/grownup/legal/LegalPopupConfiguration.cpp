@@ -20,9 +20,10 @@ void LegalPopupConfiguration::ReadLinks(const Engine::TablePtr& values) {
     for (const Engine::Value& value : *links) {
         const auto* link = value.As<Engine::TablePtr>();
         if (!link) continue;
-        _links.push_back({GetValue(*link, "Text", ""),
-                          Localization::Configurations::LocalizedUrl(GetValue<Engine::TablePtr>(*link, "URL", nullptr)),
-                          GetValue(*link, "UseAgeGate", true)});
+        _links.push_back(
+            {GetValue(*link, "Text", ""),
+             Localization::Configurations::LocalizedUrl(GetValue<Engine::TablePtr>(*link, "URL", nullptr)),
+             GetValue(*link, "UseAgeGate", true)});
     }
 }
 

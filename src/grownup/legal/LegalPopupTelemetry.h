@@ -10,7 +10,8 @@ struct LegalPopupTelemetry {
         static constexpr const char* ConfirmPressed = "LegalPopup.ConfirmPressed";
     };
 
-    static void LogEvent(const std::string& eventName, const Analytics::TelemetryParameters& parameters = {}) {
+    static void LogEvent(const std::string& eventName,
+                         const Analytics::TelemetryParameters& parameters = {}) {
         Analytics::VexlyTelemetry::LogEvent(eventName, parameters);
     }
 };

@@ -4,8 +4,8 @@
 
 namespace Vexly::Legal {
 
-/// Knows whether the player still has to confirm the notice. That is so once for each version of the program and
-/// for each notice.
+/// Knows whether the player still has to confirm the notice. That is so once for each version of the program
+/// and for each notice.
 class LegalRequirementsManager {
 public:
     struct SaveKeys {

@@ -4,8 +4,8 @@
 
 namespace Vexly::Legal {
 
-/// The step of the flow at which grown-ups read the notice, if they have to. Its parameter "NEXT_ACTION" names
-/// the way on.
+/// The step of the flow at which grown-ups read the notice, if they have to. Its parameter "NEXT_ACTION"
+/// names the way on.
 class LegalView : public Flow::View {
 public:
     static constexpr const char* NextActionParameter = "NEXT_ACTION";

@@ -18,8 +18,9 @@ void RateThisAppDialogBuilder::Show() const {
     dialog.Confirmed.Add([useAgeGate = UseAgeGate, maxAttempts = MaxAgeGateAttempts] {
         if (useAgeGate) return AskGrownUp(maxAttempts);
         RateApp();
-        DialogBuilder::TriggerCloseAction();
     });
+    // Who thinks better of the gate is back at the question.
+    dialog.StaysWhenUncovered = true;
     dialog.Closed.Add([closed = Closed] { closed(); });
     dialog.ShowDialog();
 }
@@ -27,13 +28,14 @@ void RateThisAppDialogBuilder::Show() const {
 void RateThisAppDialogBuilder::AskGrownUp(int maxAttempts) {
     AgeGates::AgeGateBuilder gate;
     gate.MaxAttempts = maxAttempts;
-    // A dialog that was covered closes by itself, whatever the gate comes to.
     gate.Succeeded.Add(RateApp);
+    gate.Failed.Add(DialogBuilder::TriggerCloseAction);
     gate.ShowAgeGate();
 }
 
 void RateThisAppDialogBuilder::RateApp() {
     if (!RateThisAppManager::IsInstanceNull()) RateThisAppManager::GetInstance().HandleRateItPressed();
+    DialogBuilder::TriggerCloseAction();
 }
 
 }  // namespace Vexly::Ratings

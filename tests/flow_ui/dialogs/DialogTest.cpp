@@ -18,9 +18,10 @@ protected:
     DialogTest() {
         Engine::RegisterCanvas();
         Toolkit::RegisterToolkitTypes();
-        for (const char* file : {"Scenes/DialogPrompt", "Prefabs/Canvas/Dialog", "Prefabs/Canvas/Button",
-                                 "Prefabs/Canvas/CloseButton", "UI/VUIStyle", "UI/Styles/DefaultStyle",
-                                 "Prefabs/Cameras/GUICamera", "Prefabs/Cameras/MainCamera"}) {
+        for (const char* file :
+             {"Scenes/DialogPrompt", "Prefabs/Canvas/Dialog", "Prefabs/Canvas/DialogBody",
+              "Prefabs/Canvas/Button", "Prefabs/Canvas/CloseButton", "UI/VUIStyle", "UI/Styles/DefaultStyle",
+              "Prefabs/Cameras/GUICamera", "Prefabs/Cameras/MainCamera"}) {
             std::string name = std::string(file) + ".json";
             Write(name, Engine::Files::ReadText("content/" + name));
         }

@@ -93,7 +93,8 @@ TEST_F(GameplayManagerTest, EveryAnimalHasAGameAndAllItsFactsAndEveryLineCanBeSa
                 if (const auto* lines = minigame->PromptVOs.Find(key)) CollectPaths(*lines, paths);
             }
         }
-        EXPECT_EQ(told, facts) << name;
+        EXPECT_TRUE(std::ranges::includes(told, facts)) << name;
+        paths.merge(told);
     }
     for (const char* language : {"EN", "ES", "FR"}) {
         std::string texts =

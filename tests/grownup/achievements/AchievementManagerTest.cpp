@@ -12,7 +12,9 @@ protected:
     ~AchievementManagerTest() override { Engine::Resources::SetRoot(_oldRoot); }
 
     AchievementManager& Start(const std::string& categories) {
-        Engine::Resources::SetRoot(Home / "content");
+        // The document of the last start is forgotten.
+        Engine::Resources::ReleaseUnused();
+        Play(1);
         Home.Write("content/XML/Achievements.xml", "<Achievements>" + categories + "</Achievements>");
         Restart();
         AchievementManager::GetInstance().Clear();
@@ -81,7 +83,8 @@ TEST_F(AchievementManagerTest, MistakesAreNamed) {
     EXPECT_FALSE(manager.GetAchievements("B"));
     for (const char* problem : {"same name : One", "type : Nothing could not", "category needs a name"})
         EXPECT_TRUE(Logged.HasProblem(problem)) << problem;
-    EXPECT_THROW(Start(R"(<AchievementCategory name="A"/><AchievementCategory name="A"/>)"), Engine::FormatError);
+    EXPECT_THROW(Start(R"(<AchievementCategory name="A"/><AchievementCategory name="A"/>)"),
+                 Engine::FormatError);
     EXPECT_TRUE(AchievementManager::IsInstanceNull());
 }
 
