@@ -1,5 +1,13 @@
 #include "crosspromo/CrossPromo.h"
 
+#include "crosspromo/apps/AppIconShader.h"
+#include "crosspromo/button/HubButtonEffects.h"
+#include "crosspromo/button/VexlyNetworkHubButtonAnchor.h"
+#include "crosspromo/button/VexlyNetworkHubButtonInitializer.h"
+#include "crosspromo/drawer/CrossPromoInitializer.h"
+#include "crosspromo/drawer/CrossPromoScrollData.h"
+#include "crosspromo/drawer/CrossPromoUI.h"
+#include "crosspromo/drawer/CrossPromoView.h"
 #include "crosspromo/hub/MoreVexlyCreativeView.h"
 #include "crosspromo/hub/VexlyNetworkHubAdHandler.h"
 #include "crosspromo/hub/VexlyNetworkHubConfiguration.h"
@@ -10,7 +18,31 @@
 
 namespace Vexly::VexlyNetwork {
 
+namespace {
+
+void RegisterButton() {
+    using namespace Hub::Button;
+    Engine::Types::Register<VexlyNetworkHubButton, VexlyNetworkHubButtonUI, VexlyNetworkHubButtonUIPanel,
+                            VexlyNetworkHubButtonUIAnchorScale, VexlyNetworkHubButtonManager,
+                            VexlyNetworkHubButtonSettings, VexlyNetworkHubButtonInitializer>();
+    Engine::Types::Register<VexlyNetworkHubButtonUIBlurbBalloon, VexlyNetworkHubButtonUIBlurbWave,
+                            VexlyNetworkHubButtonUISpinner, VexlyNetworkHubButtonUIPunchScale,
+                            VexlyNetworkHubButtonUIShine, VexlyNetworkHubButtonUISparkle>();
+    Hub::AddAppIconShader();
+}
+
+void RegisterDrawer() {
+    using namespace CrossPromo;
+    Engine::Types::Register<CrossPromoDrawer, CrossPromoController, CrossPromoUI, CrossPromoItem,
+                            CrossPromoScrollData, CrossPromoView, CrossPromoSettings,
+                            CrossPromoInitializer>();
+}
+
+}  // namespace
+
 void RegisterCrossPromoTypes() {
+    RegisterButton();
+    RegisterDrawer();
     Engine::Types::Register<Hub::VexlyNetworkHubInitializer, Hub::VexlyNetworkHubAdHandler,
                             Hub::Configurations::VexlyNetworkHubConfiguration,
                             Hub::Configurations::VexlyNetworkHubCampaignConfiguration>();

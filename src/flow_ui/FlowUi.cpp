@@ -3,6 +3,7 @@
 #include "core/analytics/launch/LaunchAndroidAction.h"
 #include "engine/content/FirstScene.h"
 #include "engine/objects/Types.h"
+#include "engine/platform/Script.h"
 #include "flow_ui/dialogs/DialogPromptView.h"
 #include "flow_ui/dialogs/DialogView.h"
 #include "flow_ui/dialogs/SystemDialogs.h"
@@ -82,6 +83,9 @@ void RegisterFlowUiHooks() {
         Flow::FlowManager::GetInstance().AppQuitConfirmationDialog =
             std::make_shared<Flow::Prompts::AppQuitConfirmationDialog>();
     });
+    Engine::Script::Go = [](const std::string& action) {
+        Flow::FlowManager::GetInstance().TriggerAction(action);
+    };
 }
 
 }  // namespace Vexly::FlowUi

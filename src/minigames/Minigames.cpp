@@ -1,7 +1,7 @@
 #include "minigames/Minigames.h"
 
 #include "engine/objects/Types.h"
-#include "game/Neighbours.h"
+#include "game/globe/AnimalMarker.h"
 #include "minigames/camouflage/CamouflageMinigameView.h"
 #include "minigames/camouflage/CamouflageSelectionAnimal.h"
 #include "minigames/camouflage/CamouflageSelectionView.h"
@@ -83,7 +83,7 @@ void RegisterSounds() {
              SoundRecordingMicrophoneSparks, GenericMicrophone>();
     Register<MicrophonePermissionViewComponent, MicrophonePermissionView>();
     MinigameData::Register<SoundsMinigameData>();
-    Neighbours::AskForMicrophone = MicrophonePermissionViewComponent::Ask;
+    AnimalMarker::AskForMicrophone = MicrophonePermissionViewComponent::Ask;
 }
 
 }  // namespace

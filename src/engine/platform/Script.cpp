@@ -98,6 +98,7 @@ const Script::Kind Script::Kinds[] = {
     {"drag2", false, 4, true, &Script::PlayDrag},   {"fumble", false, 0, true, &Script::PlayFumble},
     {"key", true, 0, false, &Script::PlayKey},      {"answer", true, 0, false, &Script::PlayAnswer},
     {"leave", false, 0, false, &Script::PlayLeave}, {"shot", true, 0, false, &Script::PlayShot},
+    {"go", true, 0, false, &Script::PlayGo},
 };
 
 /// Takes a line apart. Quotation marks hold words together: "MainMenu opened", @"Big button".
@@ -293,6 +294,12 @@ Routine Script::PlayKey(Command command) {
     Input::PressKey(key);
     co_await UnscaledSeconds{TapSeconds};
     Input::ReleaseKey(key);
+    co_await NextFrame{};
+}
+
+Routine Script::PlayGo(Command command) {
+    if (!Go) throw Error("nobody knows the way");
+    Go(command.text);
     co_await NextFrame{};
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <deque>
+#include <functional>
 #include <mutex>
 #include <string>
 #include <variant>
@@ -22,6 +23,7 @@ namespace Engine {
 ///   fumble SECONDS             up to five fingers tap, hold and drag wherever chance leads them; what
 ///                              was logged until then is forgotten
 ///   key NAME                   as in enum Key
+///   go ACTION                  leads to another screen, as the button with this action would
 ///   answer BUTTON              presses a button of the device's alert
 ///   leave                      goes to another program and comes back, which takes no time of the run
 ///   shot NAME                  writes NAME.png
@@ -31,6 +33,9 @@ namespace Engine {
 /// arguments is a remark, and so is a line that begins with #.
 class Script {
 public:
+    /// What "go" does. Whoever leads from screen to screen says it.
+    static inline std::function<void(const std::string& action)> Go;
+
     /// A FormatError names the first line that can't be understood.
     Script(const Path& file, const std::string& text, Path shotsFolder);
 
@@ -63,6 +68,7 @@ private:
     Routine PlayDrag(Command command);
     Routine PlayFumble(Command command);
     Routine PlayKey(Command command);
+    Routine PlayGo(Command command);
     Routine PlayAnswer(Command command);
     Routine PlayLeave(Command command);
     Routine PlayShot(Command command);

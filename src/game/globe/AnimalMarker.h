@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/drawing/MeshRenderer.h"
 #include "engine/physics/BoxCollider.h"
 #include "game/animals/AnimalData.h"
@@ -14,6 +16,13 @@ namespace Vexly::Gameplay {
 /// narrator say its name; a tap leads to the animal and then into its games.
 class AnimalMarker : public Engine::Component {
 public:
+    using Action = std::function<void()>;
+
+    /// Calls one of the two when it is known whether the game may use the microphone; neither when the player
+    /// has to decide that elsewhere. The games with sounds know how to ask.
+    static inline std::function<void(Action granted, Action denied)> AskForMicrophone =
+        [](const Action& granted, const Action&) { granted(); };
+
     void Fields(Engine::FieldVisitor& f) override;
     void OnCreated() override;
     void OnFrame() override;

@@ -1,5 +1,5 @@
+#include "crosspromo/button/VexlyNetworkHubButtonManager.h"
 #include "engine/base/Log.h"
-#include "game/Neighbours.h"
 #include "game/globe/AnimalMarker.h"
 #include "game/globe/GlobeBillboard.h"
 #include "game/globe/GlobeCameraManager.h"
@@ -13,6 +13,7 @@ namespace Vexly::Gameplay {
 using namespace Engine;
 using Audio::AudioManager;
 using TouchInput::TouchManager;
+using VexlyNetwork::Hub::Button::VexlyNetworkHubButtonManager;
 
 void AnimalMarker::OnButtonDown() {
     if (!CheckData() || !m_AnimalData->IsDiscovered()) return;
@@ -30,7 +31,7 @@ void AnimalMarker::OnButtonCancel() {
 void AnimalMarker::OnButtonFire() {
     if (!CheckData()) return;
     if (m_AnimalData->IsDiscovered()) GoToAnimal();
-    Neighbours::RemoveHubButton(true);
+    VexlyNetworkHubButtonManager::GetInstance().RemoveVexlyNetworkHubButton(true);
 }
 
 void AnimalMarker::GoToAnimal() {
@@ -74,7 +75,7 @@ void AnimalMarker::AttemptToLoadMinigame() {
     auto load = [self = Ref(this)] {
         if (self) self->LoadMinigame();
     };
-    Neighbours::AskForMicrophone(load, load);
+    AskForMicrophone(load, load);
 }
 
 void AnimalMarker::EndTap() {
@@ -85,7 +86,7 @@ void AnimalMarker::EndTap() {
 }
 
 void AnimalMarker::LoadMinigame() {
-    Neighbours::RemoveHubButton(true);
+    VexlyNetworkHubButtonManager::GetInstance().RemoveVexlyNetworkHubButton(true);
     GameplayController::GetInstance().LoadMinigame(MINI_GAME_SCENE_NAME, m_AnimalData->GetName(), true);
 }
 

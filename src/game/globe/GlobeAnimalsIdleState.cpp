@@ -1,11 +1,13 @@
 #include "game/globe/GlobeAnimalsIdleState.h"
 
-#include "game/Neighbours.h"
+#include "crosspromo/button/VexlyNetworkHubButtonManager.h"
 #include "game/globe/GlobeBillboard.h"
 #include "game/globe/GlobeCameraManager.h"
 #include "game/narrator/VOData.h"
 
 namespace Vexly::Gameplay {
+
+using VexlyNetwork::Hub::Button::VexlyNetworkHubButtonManager;
 
 void GlobeAnimalsIdleState::OnCreated() {
     GlobeAnimalsState::OnCreated();
@@ -20,7 +22,7 @@ void GlobeAnimalsIdleState::OnBegin() {
     if (context.IsPostFinalPayoff() && !std::exchange(m_HasPlayedReplayVO, true)) PlayReplayVO();
     if (GlobeBillboard* billboard = context.GetBillboard(context.GetNextAnimal())) billboard->PlayHint(true);
     InitializeInactivityTimer();
-    Neighbours::ShowHubButton("MainMenu", nullptr);
+    VexlyNetworkHubButtonManager::GetInstance().ShowHubButton("MainMenu");
 }
 
 void GlobeAnimalsIdleState::PlayReplayVO() {

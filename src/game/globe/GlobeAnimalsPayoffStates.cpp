@@ -1,7 +1,6 @@
 #include "game/globe/GlobeAnimalsPayoffStates.h"
 
 #include "ads/helper/AdvertisementHelper.h"
-#include "game/Neighbours.h"
 #include "game/animals/GameConstants.h"
 #include "game/globe/GlobeBillboard.h"
 #include "game/globe/GlobeCameraManager.h"

@@ -2,9 +2,9 @@
 
 #include "ads/helper/AdvertisementHelper.h"
 #include "core/utilities/DelayCall.h"
+#include "crosspromo/button/VexlyNetworkHubButtonManager.h"
 #include "engine/base/Log.h"
 #include "flow_ui/flow/FlowManager.h"
-#include "game/Neighbours.h"
 #include "game/animals/AnimalDataManager.h"
 #include "game/animals/GameConstants.h"
 #include "game/globe/GlobeAnimalsState.h"
@@ -22,6 +22,7 @@ namespace Vexly::Gameplay {
 using namespace Engine;
 using Advertising::Helpers::AdvertisementHelper;
 using Audio::AudioManager;
+using VexlyNetwork::Hub::Button::VexlyNetworkHubButtonManager;
 
 namespace {
 
@@ -165,7 +166,7 @@ void MainMenuView::OnFocusGain() {
     m_IsCovered = false;
     m_GlobeAnimalsContext->SetViewLostFocus(false);
     if (m_GlobeAnimalsContext->IsCurrentState(eGlobeAnimalsStateId::IDLE_STATE))
-        Neighbours::ShowHubButton("MainMenu", nullptr);
+        VexlyNetworkHubButtonManager::GetInstance().ShowHubButton("MainMenu");
     if (GenericFunctions::IsResetPopupConfirmed()) AskGrownUpToReset();
     if (!m_KeptState.empty()) SetGlobeState(std::exchange(m_KeptState, {}));
     // The flow has just let fingers in again, which a payoff doesn't want.
@@ -205,7 +206,7 @@ void MainMenuView::OnViewClosed() {
     View::OnViewClosed();
     AdvertisementHelper::OnAdResult.Remove(this, &MainMenuView::Adcallback);
     m_ViewParameters = nullptr;
-    Neighbours::RemoveHubButton(true);
+    VexlyNetworkHubButtonManager::GetInstance().RemoveVexlyNetworkHubButton(true);
 }
 
 void MainMenuView::ToSettings() {

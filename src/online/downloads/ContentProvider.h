@@ -37,6 +37,7 @@ public:
 
     /// How many files this run has asked for and got.
     static int GetTextureCount() { return static_cast<int>(s_files.size()); }
+    static bool IsDownloaded(const std::string& uri) { return s_files.contains(uri); }
     /// None unless this run has got a sound picture for the address, which must be written as
     /// CachedDownloadRequest::GetRemoteUri is. Each call reads the picture anew.
     static std::shared_ptr<Engine::Texture> GetTextureForUri(const std::string& uri);

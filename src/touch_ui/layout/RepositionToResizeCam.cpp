@@ -52,6 +52,7 @@ void RepositionToResizeCam::Refresh(bool forceReposition) {
         SafeAreaRatioY = ratios.y;
         size = {size.x * ratios.x, size.y * ratios.y};
     }
+    size = {size.x * Scaler.x, size.y * Scaler.y};
     bool isSame = size.x == ScreenWidth && size.y == ScreenHeight;
     if ((isSame && !forceReposition) || !ShouldReposition()) return;
     ScreenWidth = size.x;

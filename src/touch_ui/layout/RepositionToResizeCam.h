@@ -25,6 +25,8 @@ public:
     /// What the object was last placed for, in the world's units.
     float ScreenHeight = 0;
     float ScreenWidth = 0;
+    /// For objects in something that grows with the screen by itself.
+    Engine::Vector2 Scaler{1, 1};
     /// Raised after every move.
     Engine::Event<> PositionUpdated;
 

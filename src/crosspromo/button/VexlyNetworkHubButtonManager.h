@@ -1,0 +1,111 @@
+#pragma once
+
+#include "ads/configurations/AdConfig.h"
+#include "ads/services/AdStatusListener.h"
+#include "core/analytics/TelemetryEvent.h"
+#include "core/patterns/SingletonComponent.h"
+#include "core/utilities/Timer.h"
+#include "crosspromo/button/VexlyNetworkHubButton.h"
+#include "flow_ui/flow/View.h"
+#include "grownup/gate/AgeGateTypes.h"
+
+namespace Vexly::VexlyNetwork::Hub::Button {
+
+/// Shows the button that leads to the maker's other games, where the server wants one:
+///     VexlyNetworkHubButtonManager::GetInstance().ShowHubButton("MainMenu");
+/// It comes once there is something behind it to show, and goes with the screen for which it was asked.
+class VexlyNetworkHubButtonManager
+    : public Patterns::Singleton::SingletonComponent<VexlyNetworkHubButtonManager> {
+public:
+    using eStatus = eVexlyNetworkHubButtonStatus;
+    using LocationEntry = VexlyNetworkHubButtonConfiguration::LocationEntry;
+
+    // Subscribe with AddOnce.
+
+    Engine::Event<> OnVexlyNetworkHubButtonTapped;
+    Engine::Event<> OnVexlyNetworkHubButtonOpening;
+    /// The hub has closed, or no grown-up has opened it.
+    Engine::Event<> OnVexlyNetworkHubButtonFinished;
+    /// Buttons that are made later tell it.
+    Engine::Event<eStatus> OnVexlyNetworkHubButtonStatusChanged;
+
+    void OnFrame() override { m_TappedTimeoutTimer.Update(); }
+    void OnNotify(Patterns::Observer::ISubject& subject, const Engine::Value& args) override;
+
+    /// Begins to load what the server says. Without the internet there will be no button in this run.
+    void StartUp();
+    bool IsInitialized() const { return m_Initialized; }
+    /// Loaded by StartUp.
+    const VexlyNetworkHubButtonConfiguration& GetConfiguration() const { return *m_Configuration; }
+
+    /// On the current screen. Without a parent the button stands where its template says.
+    void ShowHubButton(const std::string& location, Engine::SceneObject* parent = nullptr);
+    /// Unless the place is forgotten, the button may come back by itself.
+    void RemoveVexlyNetworkHubButton(bool clearCache);
+    bool IsVexlyNetworkHubButtonVisible() const {
+        return m_VexlyNetworkHubButton && m_VexlyNetworkHubButton->IsVisible();
+    }
+
+    // What the button and the hub tell.
+
+    void OpenVexlyNetworkHub();
+    void VexlyNetworkHubButtonFinishedCallback();
+    void LogShowButtonTelemetry() const;
+    void LogTelemetryEventWithLocation(const std::string& eventName) const;
+
+private:
+    using AdStatusListener = Advertising::Services::AdStatusListener;
+
+    bool IsOnItsScreen() const;
+    /// Asks again for what was asked for, unless the player is elsewhere.
+    void AskAgain();
+    static bool CanShow(const LocationEntry& entry);
+    /// Of the hub, whose advertisement the button opens.
+    std::string GetAdLocation() const { return m_LocationCache + "HubButton"; }
+    void RegisterAdLocation(const LocationEntry& entry) const;
+    void Preload();
+    void OnPreloadComplete(bool success, const std::string& location);
+
+    void ShowVexlyNetworkHubButton();
+    std::string GetTemplatePath() const;
+    std::string ChooseAnimation();
+    std::string PickSimpleAnimation();
+    void CreateVexlyNetworkHubButton();
+    void DestroyVexlyNetworkHubButton();
+
+    void OpenHub();
+    void OnAgeGateClosed(AgeGates::AgeGateChallengeResult result);
+    void OnAdStatusReceived(AdStatusListener& listener);
+    void InitiateDownload(Vexly::Configurations::DynamicConfiguration&);
+    void OnDownloadsComplete();
+    void InternetStatusChange(bool isReachable);
+
+    Engine::Ref<VexlyNetworkHubButtonConfiguration> m_Configuration;
+    bool m_Initialized = false;
+
+    // What was asked for, until it is withdrawn.
+
+    std::string m_LocationCache;
+    std::string m_ViewLocation;
+    Engine::Ref<Engine::SceneObject> m_ParentObject;
+    LocationEntry m_LocationEntry;
+
+    Engine::Ref<VexlyNetworkHubButton> m_VexlyNetworkHubButton;
+    Engine::Ref<Engine::SceneObject> m_VexlyNetworkHubButtonObject;
+    /// Stays for as long as the place is remembered.
+    std::string m_CurrentButtonAnimationName;
+    /// From which the button was made.
+    std::string m_ButtonObjectTemplatePath;
+    std::size_t m_AnimationIndex = 0;
+    std::size_t m_ComplexAnimationIndex = 0;
+    std::vector<std::string> m_UsedAnimations;
+
+    /// Whose icon the button showed then.
+    std::string m_TappedApp;
+    /// Tapped, and on the way to the hub.
+    bool m_IsOpeningHub = false;
+    /// Brings the button back when the hub has closed.
+    Utilities::Timer m_TappedTimeoutTimer{0, true};
+};
+
+}  // namespace Vexly::VexlyNetwork::Hub::Button

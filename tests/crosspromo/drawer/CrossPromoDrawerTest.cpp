@@ -1,0 +1,94 @@
+#include "crosspromo/drawer/CrossPromoDrawer.h"
+
+#include <fmt/ranges.h>
+
+#include "crosspromo/HubFixture.h"
+#include "crosspromo/drawer/CrossPromoItem.h"
+#include "crosspromo/telemetry/DrawerUserActivity.h"
+#include "touch_ui/TouchUi.h"
+
+namespace Vexly::CrossPromo {
+namespace {
+
+using eState = CrossPromoController::eState;
+
+class CrossPromoDrawerTest : public VexlyNetwork::Hub::HubTest {
+protected:
+    CrossPromoDrawerTest() {
+        TouchUi::RegisterTouchUiTypes();
+        std::filesystem::copy("content/CrossPromo", Folder / "content/CrossPromo");
+        std::filesystem::copy("content/Prefabs/Cameras", Folder / "content/Prefabs/Cameras");
+        Vexly::Configurations::DataServerClient::GetInstance();
+        for (const char* name : {"CrossPromoController", "CrossPromoScrollDataItem"})
+            std::filesystem::copy(Engine::Path("content/Prefabs") / (std::string(name) + ".json"),
+                                  Folder / "content/Prefabs");
+    }
+    /// What a visit tells stays until its end.
+    ~CrossPromoDrawerTest() override { VexlyNetwork::Hub::DrawerUserActivity::CloseVNLandingPage(); }
+
+    /// In a run of its own, with this document.
+    CrossPromoDrawer& Open(const std::string& fields, int launches = 1) {
+        if (!CrossPromoDrawer::IsInstanceNull()) Engine::Destroy(CrossPromoDrawer::GetInstance().GetObject());
+        Play(1);
+        Saving::SaveManager::GetInstance().Save("CrossPromoLaunchCount", launches - 1);
+        Folder.Write("content/Configs/VexlyNetworkDrawer.json",
+                     "{" + fields + R"(, "AppDetails": ["OWL", "CAT"]})");
+        Engine::Resources::Clear();
+        return CrossPromoDrawer::GetInstance();
+    }
+    static std::string Arrange(const std::string& fields) {
+        auto& configuration = Configurations::DynamicConfiguration::Create<CrossPromoConfiguration>();
+        configuration.LoadFromJsonString("{" + fields + R"(, "AppDetails": ["OWL", "CAT"]})");
+        configuration.SaveAppCycleSettings();
+        return fmt::format("{}", fmt::join(configuration.Apps, " "));
+    }
+};
+
+TEST_F(CrossPromoDrawerTest, APlaceSaysWhenTheDrawerIsHiddenClosedAndOpen) {
+    struct {
+        const char* rules;
+        int launches;
+        eState state;
+    } cases[] = {
+        {"", 1, eState::HIDE_IMMEDIATE_WITHOUT_TRAY_BUTTON},
+        {"", 2, eState::SHOW},
+        {R"("TrayHiddenUntilCount": 0, "TrayClosedUntilCount": 3, "TrayOpenFrequency": 2)", 2,
+         eState::HIDE_WITH_TRAY_BUTTON},
+        {R"("TrayHiddenUntilCount": 0, "TrayClosedUntilCount": 3, "TrayOpenFrequency": 2)", 3, eState::SHOW},
+        {R"("TrayHiddenUntilCount": 0, "TrayClosedUntilCount": 3, "TrayOpenFrequency": 2)", 4,
+         eState::HIDE_WITHOUT_TRAY_BUTTON},
+        {R"("TrayHiddenUntilCount": 0, "TrayOpenFrequency": 0)", 5, eState::HIDE_WITHOUT_TRAY_BUTTON},
+        {R"("SkipUntilSessionCount": 3)", 2, eState::HIDE_IMMEDIATE_WITHOUT_TRAY_BUTTON},
+    };
+    for (const auto& [rules, launches, state] : cases) {
+        auto& drawer = Open(std::string(R"("Locations": {"Zoo": {)") + rules + "}}", launches);
+        drawer.Enable("Zoo");
+        EXPECT_EQ(drawer.GetController()->GetCurrentState(), state) << rules << " " << launches;
+    }
+}
+
+TEST_F(CrossPromoDrawerTest, TheFirstAppChangesAsTheCycleSays) {
+    EXPECT_EQ(Arrange(R"("CycleType": "NoCycle")"), "OWL CAT");
+    EXPECT_EQ(Arrange(R"("CycleType": "ResumeCycle")"), "OWL CAT");
+    EXPECT_EQ(Arrange(R"("CycleType": "ResumeCycle")"), "CAT OWL");
+    EXPECT_EQ(Arrange(R"("MaxNbIconToShow": 1)"), "OWL");
+}
+
+TEST_F(CrossPromoDrawerTest, ATapLeadsToTheStoreOnlyWhereNoGrownUpIsWanted) {
+    const std::string place = R"("Locations": {"Zoo": {"TrayHiddenUntilCount": 0}}, "ShowAgeGate": )";
+    for (const char* showAgeGate : {"true", "false"}) {
+        auto& drawer = Open(place + showAgeGate);
+        drawer.Enable("Zoo");
+        CrossPromoItem* item = nullptr;
+        ASSERT_TRUE(
+            Engine::PlayUntil([&] { return (item = drawer.GetObject().GetBelow<CrossPromoItem>()); }));
+        EXPECT_TRUE(Opened.empty());
+        item->GetButton().OnButtonFire();
+    }
+    ASSERT_EQ(Opened.size(), 1u);
+    EXPECT_NE(Opened[0].find("id=com.owls&utm_campaign=VN_xyz_"), std::string::npos) << Opened[0];
+    EXPECT_NE(Opened[0].find("_Ico_Dra_Zoo&utm_medium=Ico&utm_source=Drawer"), std::string::npos);
+}
+
+}  // namespace
+}  // namespace Vexly::CrossPromo
