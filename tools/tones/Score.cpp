@@ -157,6 +157,7 @@ private:
              GetThroat().FlutterPitch = Number(2);
              GetThroat().FlutterVolume = Number(3);
          }},
+        {"jitter", [this] { GetThroat().Jitter = Number(1); }},
         {"call", [this] { ReadCall(); }},
         {"partial",
          [this] {

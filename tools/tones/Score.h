@@ -54,8 +54,8 @@ struct Call {
 ///                                   or "program 73" for a real instrument, by its number in General MIDI
 ///     part bell 0.8 -0.3            all parts begin together; volume and place from left to right
 ///         C5:1 E5 G5:2 - C4+E4 x2   notes, rests and chords with their beats; x2 plays the line twice
-///     throat wolf                   then its formants (hertz, width, level) and its flutter (beats a second,
-///                                   semitones, share of the volume), if it has any
+///     throat wolf                   then its formants (hertz, width, level), its flutter (beats a second,
+///                                   semitones, share of the volume) and its jitter (octaves), if it has any
 ///         0.3 420 1 0.5 0.1 0 1     a moment: second, hertz, volume, edge, breath, roughness, mouth
 ///     call wolf 1.5 0.8 -0.3 1.1    second, volume, place and pitch; all but the second may be left out
 /// A length holds until the next one. A "#" that stands alone begins a remark.

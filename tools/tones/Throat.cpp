@@ -71,21 +71,29 @@ private:
 /// The vocal cords: overtones that each have `edge` times the strength of the one below.
 class Cords {
 public:
-    double Next(double pitch, double edge) {
+    double Next(double pitch, double edge, double jitter) {
         // No cords swing quite evenly.
         _drift += 0.0005 * (_chance.Next() - _drift);
-        _phase += pitch * (1 + 0.8 * _drift) / Rate;
-        _phase -= std::floor(_phase);
+        _phase += _pace * pitch * (1 + 0.8 * _drift) / Rate;
+        if (_phase >= 1) BeginSwing(jitter);
         double angle = Turn * _phase;
-        edge = std::clamp(edge, 0.0, 0.97);
+        edge = std::clamp(edge, 0.0, 0.999);
         double buzz = std::sin(angle) / (1 - 2 * edge * std::cos(angle) + edge * edge);
-        return buzz * std::sqrt(1 - edge * edge);
+        return _strength * buzz * std::sqrt(1 - edge * edge);
     }
 
 private:
+    void BeginSwing(double jitter) {
+        _phase -= 1;
+        _pace = std::exp2(jitter * _swings.Next());
+        _strength = std::exp2(jitter * _swings.Next());
+    }
+
     double _phase = 0;
+    double _pace = 1;
+    double _strength = 1;
     double _drift = 0;
-    Chance _chance;
+    Chance _chance, _swings;
 };
 
 /// Lets the frequencies around one pass.
@@ -131,7 +139,7 @@ public:
         double flutter = now.Rough * _flutter.Next();
         double pitch = _pitch * now.Pitch * std::exp2(flutter * _throat.FlutterPitch / 12);
         double volume = now.Volume * (1 - _throat.FlutterVolume * (now.Rough - flutter) / 2);
-        double cords = (1 - now.Breath) * _cords.Next(pitch, now.Edge);
+        double cords = (1 - now.Breath) * _cords.Next(pitch, now.Edge, now.Rough * _throat.Jitter);
         return volume * Shape(cords + now.Breath * _chance.Next());
     }
 

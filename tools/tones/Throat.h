@@ -16,7 +16,7 @@ struct ThroatMoment {
     double Volume;
     double Edge;    // 0 whistles, 1 buzzes
     double Breath;  // share of the noise
-    double Rough;   // share of the flutter
+    double Rough;   // share of the flutter and jitter
     double Mouth;   // times the formants' frequencies
 };
 
@@ -26,6 +26,7 @@ struct Throat {
     double FlutterRate = 25;        // beats a second
     double FlutterPitch = 0;        // semitones
     double FlutterVolume = 0;       // share
+    double Jitter = 0;              // octaves by which each swing strays from pitch and strength: what roars
     std::vector<ThroatMoment> Moments;
 };
 
