@@ -11,13 +11,11 @@ extern "C" const char* __lsan_default_suppressions() {
 namespace Engine {
 namespace {
 
-/// The sample campaign that people can try, too. Only the gate is easier, as all T-shirts bear a heart, and
-/// the advertisement has all the time that it needs.
+/// The sample campaign that people can try, too. Only the advertisement has all the time that it needs.
 TEST(HouseAdRunTest, OnlyAGrownUpGetsToTheStoreAndTheGlobeGoesOn) {
     TemporaryFolder folder;
     std::filesystem::copy(Path(SCRIPTS) / "../../tools/server/content", folder / "content",
                           std::filesystem::copy_options::recursive);
-    folder.Write("content/configurations/AgeGate.json", R"({"ExitGateImages": ["Heart"]})");
     Path hub = folder / "content/configurations/VexlyNetworkHub.json";
     std::string text = Files::ReadText(hub);
     text.replace(text.find("\"AdHandlerWaitTime\": 3"), 22, "\"AdHandlerWaitTime\": 600");

@@ -154,6 +154,7 @@ void VexlyNetworkHubAdService::AskGrownUp() {
     AgeGateTelemetry::AddProperty(AgeGateTelemetry::Keys::AppName, tapped.AppAcronym);
     s_ageGate = std::make_unique<ExitGate>();
     s_ageGate->Builder.ChallengeType = AgeGates::AgeGateChallengeType::ExitShapeImage;
+    s_ageGate->Builder.FlowParameters->Set(AgeGates::AgeGateParameters::FiringLocation, s_ad->Entry.Location);
     Engine::Table& question = *s_ageGate->Builder.ChallengeParameters;
     question.Set(ChallengeParameters::Image, Engine::Value::Object(tapped.IconTexture));
     question.Set(ChallengeParameters::AppName, app ? app->EndCardText : "");
