@@ -3,7 +3,7 @@
 #include <fmt/ranges.h>
 
 #include "core/networking/VexlyInternetReachability.h"
-#include "core/services/IHardwareService.h"
+#include "core/services/HardwareSensors.h"
 #include "core/services/IPlatformService.h"
 #include "engine/base/Log.h"
 #include "engine/objects/SceneObject.h"
@@ -53,6 +53,12 @@ std::string DescribeSpeaker(const ISpeaker& speaker) {
     return fmt::format("Speaker: {} at {}", speaker.GetAudioSource(), speaker.GetVolumeRatio());
 }
 
+std::string DescribeSensors(const IHardwareService& hardware) {
+    const Vector3 pull = hardware.GetDevice<IAccelerometer>()->GetAcceleration();
+    return fmt::format("Held towards {} degrees, pulled by {}, {}, {}",
+                       hardware.GetDevice<ICompass>()->GetTrueHeading(), pull.x, pull.y, pull.z);
+}
+
 std::string DescribePermissions(const IHardwareService& hardware) {
     const auto permissions = CoreServices::Get<IPermissionsService>();
     auto describe = [&](const Vexly::Permissions::Permission& permission) {
@@ -72,6 +78,7 @@ std::vector<std::string> DescribeDevice() {
             DescribeStorage(*hardware.GetDevice<IStorage>(), hardware.GetSystemMemorySize()),
             DescribeBattery(*hardware.GetDevice<IBattery>()),
             DescribeSpeaker(*hardware.GetDevice<ISpeaker>()),
+            DescribeSensors(hardware),
             std::string("Internet: ") + (isOnline ? "reachable" : "not reachable"),
             DescribePermissions(hardware)};
 }

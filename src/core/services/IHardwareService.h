@@ -53,6 +53,18 @@ public:
     virtual Engine::Rect GetSafeArea() const = 0;
     /// Their width and height are what notches and round corners cover of the screen, in pixels.
     virtual std::vector<Engine::Rect> GetCutouts() const = 0;
+
+    // The same for every phone: it has one screen, on which nothing but the program is seen.
+
+    virtual Engine::Vector2 GetNativeResolution() const { return GetResolution(); }
+    virtual float GetNativeAspectRatio() const { return GetAspectRatio(); }
+    virtual float GetBrightness() const { return 1; }
+    virtual bool IsActive() const { return true; }
+    virtual bool IsMain() const { return true; }
+    virtual bool IsFullScreen() const { return true; }
+    /// See Engine::Screen.
+    virtual int GetSleepTimeout() const { return Engine::Screen::SleepTimeout; }
+    virtual void SetSleepTimeout(int seconds) { Engine::Screen::SleepTimeout = seconds; }
 };
 
 class IMicrophone : public IHardwareDevice {

@@ -26,6 +26,12 @@ public:
     virtual void Show() = 0;
 };
 
+/// The system's sign that something takes a while. Each system has its own ways to use it.
+class INativeSpinner {
+public:
+    virtual ~INativeSpinner() = default;
+};
+
 class IUriHandler {
 public:
     virtual ~IUriHandler() = default;

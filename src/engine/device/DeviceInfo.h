@@ -7,6 +7,7 @@
 
 #include "engine/base/EnumNames.h"
 #include "engine/base/Event.h"
+#include "engine/base/Vector.h"
 #include "engine/files/FileSystem.h"
 
 namespace Engine {
@@ -51,6 +52,12 @@ inline std::optional<std::int64_t> FreeStorage;
 inline std::optional<std::int64_t> TotalStorage;
 /// Where its sound comes out.
 inline std::string AudioOutput = "Speaker";
+/// In g, to the right of its screen, up, and away from who looks. At first it is held upright and still.
+inline Vector3 Acceleration{0, -1, 0};
+/// Where it points to, in degrees from north.
+inline float Heading = 0;
+/// How it is being turned, in radians per second.
+inline Vector3 RotationRate;
 /// The permissions that the player refuses when asked. All others are granted then.
 inline std::set<std::string> RefusedPermissions;
 /// Names such as "android.permission.RECORD_AUDIO".

@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <array>
 #include <charconv>
 #include <sstream>
 
@@ -60,11 +62,25 @@ void SetCharging(const std::string& value) {
     DeviceInfo::Battery = status->value;
 }
 
+template <std::size_t Count>
+std::array<float, Count> ToNumbers(const std::string& text, const char* meaning) {
+    auto parts = Split(text);
+    if (parts.size() != Count) throw ArgumentError(meaning);
+    std::array<float, Count> numbers;
+    std::ranges::transform(parts, numbers.begin(),
+                           [](const std::string& part) { return static_cast<float>(ToNumber(part)); });
+    return numbers;
+}
+
 void SetCoveredEdges(const std::string& value) {
-    auto edges = Split(value);
-    if (edges.size() != 4) throw ArgumentError("covered edges are four numbers: left,bottom,right,top");
-    auto edge = [&](std::size_t i) { return static_cast<float>(ToNumber(edges[i])); };
-    Screen::Covered = {edge(0), edge(1), edge(2), edge(3)};
+    auto [left, bottom, right, top] =
+        ToNumbers<4>(value, "covered edges are four numbers: left,bottom,right,top");
+    Screen::Covered = {left, bottom, right, top};
+}
+
+Vector3 ToVector(const std::string& value) {
+    auto [x, y, z] = ToNumbers<3>(value, "a direction is three numbers: x,y,z");
+    return {x, y, z};
 }
 
 /// In inches, of a small tablet. More pixels make its picture finer, not larger.
@@ -98,6 +114,12 @@ constexpr Setting Settings[] = {
      [](const std::string& v) { DeviceInfo::BatteryLevel = static_cast<float>(ToNumber(v)); }},
     {"charging", "Charging, Discharging, NotCharging or Full", SetCharging},
     {"network", "none, carrier or lan", SetNetwork},
+    {"acceleration", "in g: to the right, up, away from the player; 0,-1,0 held upright and still",
+     [](const std::string& v) { DeviceInfo::Acceleration = ToVector(v); }},
+    {"heading", "degrees from north",
+     [](const std::string& v) { DeviceInfo::Heading = static_cast<float>(ToNumber(v)); }},
+    {"turning", "radians per second about the same three axes",
+     [](const std::string& v) { DeviceInfo::RotationRate = ToVector(v); }},
     {"permissions", "those already granted, such as android.permission.RECORD_AUDIO,…",
      [](const std::string& v) { DeviceInfo::GrantedPermissions = ToSet(v); }},
     {"refused", "permissions that the player refuses when asked; all others are granted",

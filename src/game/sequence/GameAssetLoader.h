@@ -4,6 +4,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/content/Resources.h"
+#include "toolkit/sprites/VexlySpriteAtlasData.h"
 
 namespace Vexly::Gameplay {
 
@@ -15,6 +16,12 @@ class GameAssetLoader {
 public:
     static constexpr const char* OBJECT_TEMPLATES_PATH = "Prefabs/";
 
+    /// Atlases aren't: everybody shares the original.
+    template <class T>
+    static constexpr bool IsInstantiable(const T* /*asset*/) {
+        return !std::is_same_v<T, Sprites::VexlySpriteAtlasData>;
+    }
+
     /// A new object, or the component on a new object. None for an empty name, and, with a logged error, for
     /// a missing template. Without a folder it lies in one named after its type.
     template <class T>
@@ -24,8 +31,8 @@ public:
         const std::string folder =
             customAssetPath.empty() ? Engine::ShortTypeName(typeid(T)) : customAssetPath;
         const std::string prefix = useCustomPrefix ? "" : OBJECT_TEMPLATES_PATH;
-        if (const T* original = Engine::Resources::Load<T>(prefix + folder + "/" + assetName))
-            return &Engine::Instantiate(*original);
+        if (T* original = Engine::Resources::Load<T>(prefix + folder + "/" + assetName))
+            return IsInstantiable(original) ? &Engine::Instantiate(*original) : original;
         LogMissing(assetName);
         return nullptr;
     }

@@ -54,6 +54,12 @@ void GameplayManager::LoadXML(const std::string& filename, const std::string& sp
     }
 }
 
+std::vector<std::string> GameplayManager::GetSceneNames() const {
+    std::vector<std::string> names;
+    for (const auto& [name, scene] : m_Scenes) names.push_back(name);
+    return names;
+}
+
 const SceneData* GameplayManager::GetSceneData(const std::string& sceneName) const {
     auto place = m_Scenes.find(sceneName);
     if (place != m_Scenes.end()) return &place->second;

@@ -30,6 +30,9 @@ struct SequenceData {
     std::string ID;
     std::vector<std::unique_ptr<const MinigameData>> Minigames;
     eSequenceType SequenceType = eSequenceType::Empty;
+
+    /// All entries, also those that are open together.
+    int GetNumberOfMinigames() const { return static_cast<int>(Minigames.size()); }
 };
 
 struct SceneData : VoiceOverData {
@@ -49,6 +52,7 @@ public:
     void LoadXML(const std::string& filename, const std::string& specificScene = {});
 
     const std::map<std::string, SceneData, std::less<>>& GetScenes() const { return m_Scenes; }
+    std::vector<std::string> GetSceneNames() const;
     // None, with a logged warning, for what isn't there.
     const SceneData* GetSceneData(const std::string& sceneName) const;
     const SequenceData* GetSequenceData(const std::string& sceneName, const std::string& sequenceID) const;

@@ -36,6 +36,31 @@ void ColoringCanvasGroup::Relay(const TouchEvent& evt, TouchableComponentState s
     NotifyObservers(Value::Object(state));
 }
 
+float ColoringCanvasGroup::GetFillRatio() const {
+    int hits = 0;
+    int checkpoints = 0;
+    for (const auto& canvas : m_Canvases) {
+        hits += canvas->GetEvaluation()->GetHitCount();
+        checkpoints += canvas->GetEvaluation()->GetCheckPointCount();
+    }
+    return checkpoints > 0 ? static_cast<float>(hits) / static_cast<float>(checkpoints) : 0;
+}
+
+float ColoringCanvasGroup::GetAverageCompletionPercentage() const {
+    float sum = 0;
+    for (const auto& canvas : m_Canvases) sum += canvas->GetEvaluation()->GetPercentage();
+    return m_Canvases.empty() ? 0 : sum / static_cast<float>(m_Canvases.size());
+}
+
+void ColoringCanvasGroup::UpdateEvaluations() {
+    const float average = GetAverageCompletionPercentage();
+    for (const auto& canvas : m_Canvases) {
+        canvas->GetEvaluation()->SetPercentage(average);
+        canvas->GetEvaluation()->UpdateCompletionState();
+        if (canvas->GetEvaluation()->IsCompleted()) canvas->Clear(canvas->GetBrushColor());
+    }
+}
+
 void ColoringCanvasGroup::SetMostUsedColorPerGroup() {
     struct Share {
         Color color;

@@ -36,6 +36,13 @@ public:
     /// Of its part nearest to the viewer, and at most 0.
     float GetClosestZ() const { return m_ClosestZ; }
 
+    /// How much of the group is painted, from 0 to 1.
+    float GetFillRatio() const;
+    /// Of its parts, whatever their sizes.
+    float GetAverageCompletionPercentage() const;
+    /// Gives all parts the average. Those that it completes are painted all over.
+    void UpdateEvaluations();
+
     /// Chooses the crayon that covers most of the group, if one was meant for it.
     void SetMostUsedColorPerGroup();
     /// Shows it behind all strokes.

@@ -76,6 +76,12 @@ void CustomMinigameView::LoadSceneSetup(const MinigameData* data) {
     if (background) background->SetParent(&GetObject());
 }
 
+const MinigameData* CustomMinigameView::LoadMinigameData(const GameplayController& gameplayController) {
+    const MinigameData* data = gameplayController.GetCurrentMinigameData();
+    if (!data) Log::Error(GetName() + ": MinigameData is null.");
+    return data;
+}
+
 MinigameAnimal* CustomMinigameView::LoadMinigameAnimal(const MinigameData* data) {
     if (!data) {
         Log::Error(GetName() + ": MinigameData is null.");

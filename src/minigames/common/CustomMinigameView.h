@@ -54,6 +54,8 @@ protected:
     virtual int GetSceneSetupIndex(const std::string& animal) const;
     virtual MinigameAnimal* LoadMinigameAnimal(const MinigameData* data);
     virtual void LoadSceneSetup(const MinigameData* data);
+    /// None, with a logged error, between two sequences.
+    virtual const MinigameData* LoadMinigameData(const GameplayController& gameplayController);
 
     /// The shared ending, of these steps in this order.
     virtual void OnMiniGameCompleteWrapper();

@@ -4,6 +4,8 @@
 
 #include "core/utilities/ImageManager.h"
 #include "engine/objects/Layers.h"
+#include "game/animals/GameConstants.h"
+#include "game/animals/PlayerPictures.h"
 #include "game/menu/GenericFunctions.h"
 #include "minigames/common/MinigameAnimal.h"
 #include "toolkit/sprites/VexlySprite.h"
@@ -49,6 +51,10 @@ Bounds PictureTaker::GetCombinedRendererBounds(const std::vector<Renderer*>& ren
         if (GetAlpha(*renderer) >= MIN_ALPHA_FOR_BOUNDS_ENCAPSULATION) bounds.Enclose(renderer->GetBounds());
     }
     return bounds;
+}
+
+std::shared_ptr<Texture> PictureTaker::LoadPicture(const std::string& filename) {
+    return PlayerPictures::Load(GameConstants::GetAnimalImagesPath(), filename);
 }
 
 Routine PictureTaker::TakePicture(Ref<SceneObject> target) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -23,6 +24,9 @@ public:
 
     /// The picture is there at the end of this frame.
     Engine::Routine TakePicture(Engine::Ref<Engine::SceneObject> target);
+
+    /// One of the player's animals, as it was photographed before; none without such a file.
+    static std::shared_ptr<Engine::Texture> LoadPicture(const std::string& filename);
 
     /// Set by each picture, for its reader to clear.
     bool IsTextureReceived() const { return m_TextureReceived; }

@@ -63,13 +63,25 @@ float InterpolationAnimation::GetInterpolationRatio(float startValue, float endV
     return t;
 }
 
+float InterpolationAnimation::GetUniversalAngle(float currentAngle) {
+    if (currentAngle < 0) return currentAngle + 360;
+    return currentAngle > 360 ? currentAngle - 360 : currentAngle;
+}
+
 float InterpolationAnimation::GetUniversalAngle(float currentAngle, float otherAngle) {
-    if (currentAngle < 0)
-        currentAngle += 360;
-    else if (currentAngle > 360)
-        currentAngle -= 360;
+    currentAngle = GetUniversalAngle(currentAngle);
     if (std::abs(currentAngle - otherAngle) <= 180 || currentAngle == 180) return currentAngle;
     return currentAngle > 180 ? currentAngle - 360 : currentAngle + 360;
+}
+
+Vector3 InterpolationAnimation::GetUniversalAngles(Vector3 currentAngle) {
+    return {GetUniversalAngle(currentAngle.x), GetUniversalAngle(currentAngle.y),
+            GetUniversalAngle(currentAngle.z)};
+}
+
+Vector3 InterpolationAnimation::GetUniversalAngles(Vector3 currentAngle, Vector3 otherAngle) {
+    return {GetUniversalAngle(currentAngle.x, otherAngle.x), GetUniversalAngle(currentAngle.y, otherAngle.y),
+            GetUniversalAngle(currentAngle.z, otherAngle.z)};
 }
 
 void InterpolationAnimation::StartAnimation() {
@@ -101,17 +113,17 @@ Engine::Routine InterpolationAnimation::InterpolateStepper() {
 }
 
 InterpolationAnimation::Pose InterpolationAnimation::Pose::Towards(const Pose& target, float ratio) const {
-    return {Mix(position, target.position, ratio), Mix(angles, target.angles, ratio),
-            Mix(scale, target.scale, ratio), Engine::Mix(orthographicSize, target.orthographicSize, ratio),
-            Engine::Mix(fieldOfView, target.fieldOfView, ratio)};
+    return {GetInterpolationVector3(position, target.position, ratio),
+            GetInterpolationVector3(angles, target.angles, ratio),
+            GetInterpolationVector3(scale, target.scale, ratio),
+            GetInterpolationFloat(orthographicSize, target.orthographicSize, ratio),
+            GetInterpolationFloat(fieldOfView, target.fieldOfView, ratio)};
 }
 
 InterpolationAnimation::Pose InterpolationAnimation::GetStart() const {
     const Engine::Transform& transform = _animatedObj->GetTransform();
-    Vector3 angles = IsLocal ? transform.GetLocalEuler() : transform.GetEuler();
     Pose start{IsLocal ? transform.GetLocalPosition() : transform.GetPosition(),
-               {GetUniversalAngle(angles.x, NewAngle.x), GetUniversalAngle(angles.y, NewAngle.y),
-                GetUniversalAngle(angles.z, NewAngle.z)},
+               GetUniversalAngles(IsLocal ? transform.GetLocalEuler() : transform.GetEuler(), NewAngle),
                transform.GetLocalScale()};
     if (_animatedCamera) {
         start.orthographicSize = _animatedCamera->GetOrthographicSize();

@@ -49,8 +49,22 @@ public:
     /// The share of the way that is done at the current value.
     static float GetInterpolationRatio(float startValue, float endValue, float currentValue,
                                        InterpolationEaseInOutType type);
-    /// The same direction as the current angle, given so that the way to the other one is short.
+    // So far from the old value to the new one, and never beyond either.
+
+    static float GetInterpolationFloat(float oldValue, float newValue, float ratio) {
+        return Engine::Mix(oldValue, newValue, Engine::Clamp01(ratio));
+    }
+    static Engine::Vector3 GetInterpolationVector3(Engine::Vector3 oldValue, Engine::Vector3 newValue,
+                                                   float ratio) {
+        return Engine::Mix(oldValue, newValue, Engine::Clamp01(ratio));
+    }
+
+    // The same direction as the current angle, from 0 to 360, or so that the way to the other one is short.
+
+    static float GetUniversalAngle(float currentAngle);
     static float GetUniversalAngle(float currentAngle, float otherAngle);
+    static Engine::Vector3 GetUniversalAngles(Engine::Vector3 currentAngle);
+    static Engine::Vector3 GetUniversalAngles(Engine::Vector3 currentAngle, Engine::Vector3 otherAngle);
 
     InterpolationCompleteDelegate InterpolationCompleted;
     Engine::Vector3 NewPosition;

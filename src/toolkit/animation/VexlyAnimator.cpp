@@ -104,7 +104,7 @@ void VexlyAnimator::Switch(const std::string& previous, std::string animationNam
     if (!_animator) return;
     const std::string state = _clips->GetStateOf(animationName);
     if (parameters.Crossfade) {
-        _animator->SetTrigger({});
+        ResetTriggers();
         _animator->Play(state, parameters.CrossfadeDuration.value_or(_crossFadeDuration));
     } else {
         _animator->SetTrigger(state);
@@ -115,7 +115,7 @@ void VexlyAnimator::Switch(const std::string& previous, std::string animationNam
 
 void VexlyAnimator::PlayAnimationClip(AnimationClip& clip, AnimationParameters parameters,
                                       bool autoAddMissingClips) {
-    if (autoAddMissingClips && !GetAnimationClip(clip.GetName(), false)) AddAnimationClip(clip);
+    if (autoAddMissingClips && !HasAnimationClip(clip)) AddAnimationClip(clip);
     if (GetClips().Find(clip.GetName())) PlayAnimation(clip.GetName(), std::move(parameters));
 }
 
@@ -228,8 +228,8 @@ void VexlyAnimator::Tell(const char* key, const std::string& animationName) {
 
 void VexlyAnimator::AddAnimationClip(AnimationClip& clip) {
     if (GetClips().Add(clip)) return;
-    Engine::Log::Warning("All " + std::to_string(_clips->GetSpareCount()) + " runtime clip slots of \"" +
-                         GetName() +
+    Engine::Log::Warning("All " + std::to_string(GetMaxRuntimeAnimationClipCount()) +
+                         " runtime clip slots of \"" + GetName() +
                          "\" are full. Remove clips that are no longer needed, or give its "
                          "controller more custom animations.");
 }
@@ -247,6 +247,10 @@ void VexlyAnimator::ResetParameters() {
     GetClips();
     SetSpeed(_initialSpeed);
     _wrapMode = _initialWrapMode;
+}
+
+void VexlyAnimator::ResetTriggers() {
+    if (auto animator = GetInternalAnimator()) animator->SetTrigger({});
 }
 
 float VexlyAnimator::GetAnimationClipLength(const std::string& name) {

@@ -73,15 +73,23 @@ public:
     void SetIdleAnimations(const std::vector<Engine::Ref<Engine::AnimationClip>>& clips);
     /// Speed and wrap mode as they were at first.
     void ResetParameters();
+    /// What was to begin in the next frame doesn't.
+    void ResetTriggers();
 
     /// Takes the place of a spare clip of the controller, if one is left.
     void AddAnimationClip(Engine::AnimationClip& clip);
     void RemoveAnimationClip(const std::string& name) { GetClips().Remove(name); }
+    /// How many can be added at most.
+    std::size_t GetMaxRuntimeAnimationClipCount() { return GetClips().GetSpareCount(); }
+
     // Without a controller there are none, which is logged as an error.
 
     /// With `inChildren` also those of other animators below.
     Engine::AnimationClip* GetAnimationClip(const std::string& name, bool inChildren);
     std::vector<Engine::AnimationClip*> GetAnimationClips();
+    bool HasAnimation(const std::string& name) { return GetAnimationClip(name, false); }
+    /// Or another one of its name.
+    bool HasAnimationClip(const Engine::AnimationClip& clip) { return HasAnimation(clip.GetName()); }
     /// In seconds; 0 for no such clip.
     float GetAnimationClipLength(const std::string& name);
     /// None without an animator.

@@ -15,13 +15,23 @@ std::shared_ptr<Engine::Texture> ColorRampResource::GetTexture() {
     if (!_gradient || _textureWidth < 1 || _textureHeight < 1) return nullptr;
     if (!_texture || _texture->GetWidth() != _textureWidth || _texture->GetHeight() != _textureHeight)
         _texture = std::make_shared<Engine::Texture>(_textureWidth, _textureHeight);
-    std::vector<Engine::Color32> pixels;
-    auto row = RasterizeGradient(*_gradient, _textureWidth);
-    for (int y = 0; y < _textureHeight; ++y) {
-        for (Engine::Color color : row) pixels.emplace_back(color);
-    }
-    _texture->SetPixels(pixels);
-    return _texture;
+    return GradientToTexture(_gradient, _texture);
+}
+
+std::shared_ptr<Engine::Texture> ColorRampResource::GradientToTexture(
+    const std::optional<Engine::Gradient>& gradient, std::shared_ptr<Engine::Texture> texture) {
+    if (!gradient || !texture) return nullptr;
+    const auto colors =
+        ExtrudeColors(RasterizeGradient(*gradient, texture->GetWidth()), texture->GetHeight());
+    texture->SetPixels(std::vector<Engine::Color32>(colors.begin(), colors.end()));
+    return texture;
+}
+
+std::vector<Engine::Color> ColorRampResource::ExtrudeColors(const std::vector<Engine::Color>& colors,
+                                                            int height) {
+    std::vector<Engine::Color> rows;
+    for (int y = 0; y < height; ++y) rows.insert(rows.end(), colors.begin(), colors.end());
+    return rows;
 }
 
 std::vector<Engine::Color> ColorRampResource::RasterizeGradient(const Engine::Gradient& gradient, int width) {

@@ -26,8 +26,13 @@ public:
     /// a gradient or pixels.
     std::shared_ptr<Engine::Texture> GetTexture();
 
+    /// Draws the gradient from left to right. None without either.
+    static std::shared_ptr<Engine::Texture> GradientToTexture(const std::optional<Engine::Gradient>& gradient,
+                                                              std::shared_ptr<Engine::Texture> texture);
     /// One row of pixels.
     static std::vector<Engine::Color> RasterizeGradient(const Engine::Gradient& gradient, int width);
+    /// So many rows of it.
+    static std::vector<Engine::Color> ExtrudeColors(const std::vector<Engine::Color>& colors, int height);
 
 private:
     std::optional<Engine::Gradient> _gradient;

@@ -19,14 +19,19 @@ std::shared_ptr<Engine::Texture> DynamicColorRamp::GetTexture() const {
 }
 
 void DynamicColorRamp::UpdateMaterial() {
-    if (!IsEnabled() || !_renderer || _texturePropertyName.empty()) return;
+    if (IsEnabled() && !_texturePropertyName.empty())
+        SetMaterialTexture(_renderer.Get(), _texturePropertyName, GetTexture());
+}
+
+void DynamicColorRamp::SetMaterialTexture(Engine::Renderer* targetRenderer, const std::string& propertyName,
+                                          const std::shared_ptr<Engine::Texture>& texture) {
+    if (!targetRenderer) return;
     if (!_sourceMaterial) {
-        _sourceMaterial = _renderer->GetSharedMaterial();
-        _renderer->SetSharedMaterial(_sourceMaterial);
+        _sourceMaterial = targetRenderer->GetSharedMaterial();
+        targetRenderer->SetSharedMaterial(_sourceMaterial);
     }
-    auto material = _renderer->GetMaterial();
-    if (material && material->HasProperty(_texturePropertyName))
-        material->SetTexture(_texturePropertyName, GetTexture());
+    auto material = targetRenderer->GetMaterial();
+    if (material && material->HasProperty(propertyName)) material->SetTexture(propertyName, texture);
 }
 
 void DynamicColorRamp::OnDisabled() {

@@ -16,6 +16,9 @@ public:
     ColorRampResource* GetResource() const { return _resource.Get(); }
     std::shared_ptr<Engine::Texture> GetTexture() const;
     void UpdateMaterial();
+    /// In a material that is the renderer's own from then on. One without such a property stays as it is.
+    void SetMaterialTexture(Engine::Renderer* targetRenderer, const std::string& propertyName,
+                            const std::shared_ptr<Engine::Texture>& texture);
 
 private:
     Engine::Ref<ColorRampResource> _resource;

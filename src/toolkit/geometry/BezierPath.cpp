@@ -31,48 +31,71 @@ void BezierPath::OnCreated() {
 
 void BezierPath::PreCalculatePoints() {
     _pathPoints = {_points.front()};
-    for (const Sample& sample : SampleCurve()) _pathPoints.push_back(sample.point);
+    ForEachPoint([this](Vector3 point, int, float) { _pathPoints.push_back(point); });
     _pathPoints.push_back(_points.back());
 }
 
-std::vector<BezierPath::Sample> BezierPath::SampleCurve() {
+BezierPath::CalculationMethod BezierPath::GetCalculationMethod() const {
     switch (_curveDefinition) {
         case CurveDefinition::Legacy:
-            return SampleEachSegment();
+            return &BezierPath::LegacyForPointPerSegment;
         case CurveDefinition::Segment:
-            PointDistance =
-                GetSegmentLength(0, static_cast<int>(_points.size()) - 1) / static_cast<float>(SegmentCount);
-            return SampleEvenly();
+            return &BezierPath::ForPointPerSegment;
         case CurveDefinition::Distance:
-            return SampleEvenly();
+            return &BezierPath::ForPointPerDistance;
     }
-    return {};
+    return nullptr;
 }
 
-std::vector<BezierPath::Sample> BezierPath::SampleEachSegment() const {
-    std::vector<Sample> samples;
+void BezierPath::ForEachPoint(const PointAction& action) {
+    if (CalculationMethod method = GetCalculationMethod()) (this->*method)(action);
+}
+
+int BezierPath::GetIndexBeforePoint(Vector3 point, float& pointQuadRatio) {
+    int nearest = -1;
+    float smallest = std::numeric_limits<float>::max();
+    pointQuadRatio = 0;
+    ForEachPoint([&](Vector3 sample, int index, float ratio) {
+        const float distance = (sample - point).SquaredLength();
+        if (distance >= smallest) return;
+        smallest = distance;
+        nearest = index;
+        pointQuadRatio = ratio;
+    });
+    return nearest;
+}
+
+void BezierPath::LegacyForPointPerSegment(const PointAction& action) {
     for (std::size_t start = 0; start + 3 < _points.size(); start += 3) {
         for (int i = 1; i < SegmentCount; ++i) {
             float ratio = static_cast<float>(i) / static_cast<float>(SegmentCount);
-            samples.push_back({GetPointOnSegment(start, ratio), start, ratio});
+            action(GetPointOnSegment(start, ratio), static_cast<int>(start), ratio);
         }
     }
-    return samples;
 }
 
-std::vector<BezierPath::Sample> BezierPath::SampleEvenly() const {
-    std::vector<Sample> samples;
-    if (!(PointDistance > 0)) return samples;
+void BezierPath::ForPointPerSegment(const PointAction& action) {
+    PointDistance =
+        GetSegmentLength(0, static_cast<int>(_points.size()) - 1) / static_cast<float>(SegmentCount);
+    ForPointPerDistance(action);
+}
+
+void BezierPath::ForPointPerDistance(const PointAction& action) {
+    if (!(PointDistance > 0)) return;
     const std::vector<Vector3> line = GetFineLine();
+    const auto precision = static_cast<std::size_t>(Precision);
     float next = PointDistance;
     for (std::size_t piece = 0; piece + 1 < line.size(); ++piece) {
         const float length = Distance(line[piece], line[piece + 1]);
         // The path's end is a point of its own.
         const float end = piece + 2 < line.size() ? length : length - 1e-5f;
-        for (; next <= end; next += PointDistance) samples.push_back(SampleLine(line, piece, next / length));
+        for (; next <= end; next += PointDistance) {
+            const float share = next / length;
+            action(Mix(line[piece], line[piece + 1], share), static_cast<int>(piece / precision * 3),
+                   (static_cast<float>(piece % precision) + share) / static_cast<float>(precision));
+        }
         next -= length;
     }
-    return samples;
 }
 
 std::vector<Vector3> BezierPath::GetFineLine() const {
@@ -83,13 +106,6 @@ std::vector<Vector3> BezierPath::GetFineLine() const {
     }
     line.push_back(_points.back());
     return line;
-}
-
-BezierPath::Sample BezierPath::SampleLine(const std::vector<Vector3>& line, std::size_t piece,
-                                          float share) const {
-    const auto precision = static_cast<std::size_t>(Precision);
-    return {Mix(line[piece], line[piece + 1], share), piece / precision * 3,
-            (static_cast<float>(piece % precision) + share) / static_cast<float>(precision)};
 }
 
 Vector3 BezierPath::GetPointOnSegment(std::size_t start, float ratio) const {

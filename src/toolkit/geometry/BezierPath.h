@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <functional>
 #include <vector>
 
 #include "engine/objects/Fields.h"
@@ -81,6 +82,20 @@ public:
     /// In the world, from the start to the ratio, for an increment of 0.01.
     float GetPointDistance(float ratio, float ratioIncrement) const;
 
+    /// Gets a sample of the curve in the object's own space, the first control point of its segment, and its
+    /// place within the segment, 0 to 1.
+    using PointAction = std::function<void(Engine::Vector3 point, int index, float ratio)>;
+    using CalculationMethod = void (BezierPath::*)(const PointAction& action);
+
+    // From end to end, but without the two ends: by each CurveDefinition in turn.
+
+    void LegacyForPointPerSegment(const PointAction& action);
+    void ForPointPerSegment(const PointAction& action);
+    void ForPointPerDistance(const PointAction& action);
+    CalculationMethod GetCalculationMethod() const;
+    /// Of the sample nearest to a point in the object's own space. -1 without samples.
+    int GetIndexBeforePoint(Engine::Vector3 point, float& pointQuadRatio);
+
     /// The control points of two segments that together run like this one and meet at t.
     static std::array<Engine::Vector3, 7> SplitBezier(Engine::Vector3 p0, Engine::Vector3 p1,
                                                       Engine::Vector3 p2, Engine::Vector3 p3, float t);
@@ -101,24 +116,10 @@ public:
     void OnBezierFinishedUpdatedInEditor() { OnBezierUpdated(); }
 
 private:
-    struct Sample {
-        /// In the object's own space.
-        Engine::Vector3 point;
-        /// Of the first control point of its segment.
-        std::size_t index;
-        /// Its place within the segment, 0 to 1.
-        float ratio;
-    };
-
     Engine::Vector3 GetLocalPointOnPath(float ratio) const;
-    /// Without the two ends.
-    std::vector<Sample> SampleCurve();
-    std::vector<Sample> SampleEachSegment() const;
-    std::vector<Sample> SampleEvenly() const;
+    void ForEachPoint(const PointAction& action);
     /// Each segment in as many pieces as Precision says.
     std::vector<Engine::Vector3> GetFineLine() const;
-    /// A share of the way along one of those pieces.
-    Sample SampleLine(const std::vector<Engine::Vector3>& line, std::size_t piece, float share) const;
     Engine::Vector3 GetPointOnSegment(std::size_t start, float ratio) const;
 
     CurveType _curveType = CurveType::Smooth;

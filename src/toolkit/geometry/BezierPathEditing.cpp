@@ -1,5 +1,3 @@
-#include <algorithm>
-
 #include "engine/base/Log.h"
 #include "engine/objects/Transform.h"
 #include "toolkit/geometry/BezierPath.h"
@@ -19,12 +17,11 @@ std::array<Vector3, 7> BezierPath::SplitBezier(Vector3 p0, Vector3 p1, Vector3 p
 }
 
 void BezierPath::Add(Vector3 localPoint) {
-    auto samples = SampleCurve();
-    auto nearest = std::ranges::min_element(
-        samples, {}, [&](const Sample& sample) { return (sample.point - localPoint).SquaredLength(); });
-    if (nearest == samples.end()) return;
-    auto segment = _points.begin() + static_cast<std::ptrdiff_t>(nearest->index);
-    auto parts = SplitBezier(segment[0], segment[1], segment[2], segment[3], nearest->ratio);
+    float ratio = 0;
+    const int index = GetIndexBeforePoint(localPoint, ratio);
+    if (index < 0) return;
+    auto segment = _points.begin() + index;
+    auto parts = SplitBezier(segment[0], segment[1], segment[2], segment[3], ratio);
     segment = _points.erase(segment, segment + 4);
     _points.insert(segment, parts.begin(), parts.end());
     UpdateLength();

@@ -9,7 +9,6 @@
 
 namespace Vexly::UI::Scrollers::Draggable {
 
-using Engine::Touch;
 using Engine::Transform;
 using Engine::Vector2;
 using Engine::Vector3;
@@ -17,20 +16,6 @@ using TouchInput::TouchEvent;
 using enum TransformableTouchStates;
 
 namespace {
-
-struct Fingers {
-    const Touch* First = nullptr;
-    /// The latest other one on the screen.
-    const Touch* Second = nullptr;
-};
-
-Fingers FindFingers(int firstId) {
-    Fingers fingers;
-    for (const Touch& touch : Engine::Input::GetTouches()) {
-        if (!touch.IsOver()) (touch.FingerId == firstId ? fingers.First : fingers.Second) = &touch;
-    }
-    return fingers;
-}
 
 float GetAngle(Vector2 way) {
     return std::atan2(way.y, way.x) * Engine::RadiansToDegrees;
@@ -68,6 +53,14 @@ void TransformableController::OnFirstFrame() {
     _touchComponent = std::make_unique<TouchInput::Components::TouchableComponent>(*this, SwallowsTouches);
     _touchComponent->RegisterTouchComponent(Priority);
     UpdateTouchHandlerProperties();
+    GetFingers();
+}
+
+FingerController& TransformableController::GetFingers() {
+    if (!s_fingers)
+        s_fingers =
+            Engine::SceneObject::Create("FingerController", GetObject().GetParent()).Add<FingerController>();
+    return *s_fingers;
 }
 
 void TransformableController::OnDestroyed() {
@@ -92,6 +85,12 @@ void TransformableController::ClearTouches() {
 
 void TransformableController::Release() {
     _pinch.reset();
+    if (s_fingers) {
+        s_fingers->SetFingerAvailable(_secondFinger.Get());
+        s_fingers->SetFingerAvailable(_firstFinger.Get());
+    }
+    _secondFinger = nullptr;
+    _firstFinger = nullptr;
     if (IsTouched()) s_touched = nullptr;
 }
 
@@ -108,7 +107,8 @@ Vector3 TransformableController::ToWorld(Vector2 screenPosition) const {
 bool TransformableController::OnTouchBegan(const TouchEvent& evt) {
     if (s_touched || !IsEnabled() || !AssignedCamera) return false;
     s_touched = this;
-    _firstFinger = evt.FingerId;
+    GetFingers().UpdateFingers();
+    _firstFinger = Hold(GetFingers().GetFinger(evt.FingerId));
     _currentTouchedPosition = ToWorld(evt.Position);
     _offset = GetTransform().GetPosition() - _currentTouchedPosition;
     bool isAccepted = !DraggableObject || DraggableObject->OnTouchBegan(evt);
@@ -136,14 +136,37 @@ void TransformableController::OnTouchEnded(const TouchEvent& evt) {
 
 void TransformableController::OnFrame() {
     if (!IsTouched()) return;
-    Fingers fingers = FindFingers(_firstFinger);
-    if (!fingers.First || !fingers.Second) return _pinch.reset();
-    Vector2 way = (ToWorld(fingers.Second->Position) - ToWorld(fingers.First->Position)).XY();
+    CheckForSecondFinger();
+    if (!_firstFinger || !_secondFinger) return;
+    _firstFinger->SetPosition();
+    _secondFinger->SetPosition();
+    Vector2 way = (_secondFinger->GetPosition() - _firstFinger->GetPosition()).XY();
     // Fingers that have been in one place until now begin here.
-    if (!_pinch || _pinch->FingerId != fingers.Second->FingerId || _pinch->Distance == 0)
-        _pinch = {fingers.Second->FingerId, way.Length(), GetAngle(way), _currentScaleRatio,
-                  GetTransform().GetLocalEuler().z};
+    if (!_pinch || _pinch->Distance == 0)
+        _pinch = {way.Length(), GetAngle(way), _currentScaleRatio, GetTransform().GetLocalEuler().z};
     if (IsTransformable() && _pinch->Distance > 0) FollowPinch(way);
+}
+
+/// As far from the camera as this object.
+FingerComponent* TransformableController::Hold(FingerComponent* finger) const {
+    if (!finger) return nullptr;
+    finger->SetCamera(AssignedCamera.Get());
+    finger->GetTransform().SetPosition(GetTransform().GetPosition());
+    finger->InitPosition();
+    return finger;
+}
+
+void TransformableController::CheckForSecondFinger() {
+    GetFingers().UpdateFingers();
+    if (!GetFingers().IsFingerAvailable()) return;
+    _pinch.reset();
+    _secondFinger = Hold(GetFingers().GetAvailableFinger());
+    _secondFinger->SetOnFingerEnded([this] { OnFingerEnded(); });
+}
+
+void TransformableController::OnFingerEnded() {
+    _pinch.reset();
+    _secondFinger = nullptr;
 }
 
 void TransformableController::FollowPinch(Vector2 way) {

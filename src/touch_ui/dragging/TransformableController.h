@@ -3,9 +3,9 @@
 #include <memory>
 
 #include "core/patterns/Subject.h"
-#include "engine/drawing/Camera.h"
 #include "engine/sound/AudioClip.h"
 #include "toolkit/touch/TouchableComponent.h"
+#include "touch_ui/dragging/FingerController.h"
 
 namespace Vexly::UI::Scrollers::Draggable {
 
@@ -60,7 +60,7 @@ public:
     bool IsRotatable() const { return Type == TransformType::Rotatable || Type == TransformType::All; }
     bool IsScalable() const { return Type == TransformType::Scalable || Type == TransformType::All; }
     bool IsTransformable() const { return Type != TransformType::None; }
-    bool IsUsingTwoFingers() const { return _pinch.has_value(); }
+    bool IsUsingTwoFingers() const { return _secondFinger.Get(); }
 
     /// Compared with the size at rest: as the fingers ask for it, and as it is applied.
     float GetUnclampedScaleRatio() const { return _unclampedScaleRatio; }
@@ -76,7 +76,6 @@ public:
 private:
     /// How things stood when the second finger came.
     struct Pinch {
-        int FingerId = 0;
         float Distance = 0;
         float Angle = 0;
         float ScaleRatio = 1;
@@ -85,6 +84,10 @@ private:
 
     bool IsTouched() const { return s_touched == this; }
     void Release();
+    FingerController& GetFingers();
+    FingerComponent* Hold(FingerComponent* finger) const;
+    void CheckForSecondFinger();
+    void OnFingerEnded();
     void Notify(TransformableTouchStates state);
     void SetClampedScaleRatio(float unclampedRatio);
     void ApplyScale();
@@ -95,13 +98,15 @@ private:
     Engine::Vector3 _startingScale{1, 1, 1};
     float _unclampedScaleRatio = 1;
     float _currentScaleRatio = 1;
-    int _firstFinger = 0;
+    Engine::Ref<FingerComponent> _firstFinger;
+    Engine::Ref<FingerComponent> _secondFinger;
     std::optional<Pinch> _pinch;
     /// From the finger to the object.
     Engine::Vector3 _offset;
     Engine::Vector3 _currentTouchedPosition;
 
     static inline Engine::Ref<TransformableController> s_touched;
+    static inline Engine::Ref<FingerController> s_fingers;
 };
 
 }  // namespace Vexly::UI::Scrollers::Draggable

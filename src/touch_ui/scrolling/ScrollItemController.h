@@ -127,6 +127,18 @@ public:
     float GetSelectedItemSpace() const;
     float GetMaxScrollableAngleRatio() const { return _maxScrollableAngleRatio; }
 
+    // Containers that stand before or behind a position in the world; of a single one, the nearest that
+    // doesn't show the item with this id.
+
+    std::vector<ItemContainer*> GetItemContainersBefore(Engine::Vector3 position) const;
+    std::vector<ItemContainer*> GetItemContainersAfter(Engine::Vector3 position) const;
+    ItemContainer* GetItemContainerBefore(Engine::Vector3 position, const std::string& excludedId) const {
+        return FindNearest(GetItemContainersBefore(position), position, excludedId);
+    }
+    ItemContainer* GetItemContainerAfter(Engine::Vector3 position, const std::string& excludedId) const {
+        return FindNearest(GetItemContainersAfter(position), position, excludedId);
+    }
+
     /// Puts the container's item a gap behind this place, and where it belongs across the list.
     void PlaceAfter(ItemContainer& container, float place) const;
     void PlaceBefore(ItemContainer& container, float place) const;
@@ -149,6 +161,8 @@ private:
     }
     void ScrollBy(int items);
     int FindNearestContainer(int nearest);
+    ItemContainer* FindNearest(const std::vector<ItemContainer*>& containers, Engine::Vector3 position,
+                               const std::string& excludedId) const;
 
     void AssignPadding();
     void DetectIsScrollable();

@@ -10,6 +10,19 @@ using Engine::SceneObject;
 using Engine::Transform;
 using Engine::Vector3;
 
+namespace {
+
+std::vector<ItemContainer*> Choose(const std::vector<Engine::Ref<ItemContainer>>& containers,
+                                   const auto& isWanted) {
+    std::vector<ItemContainer*> chosen;
+    for (const auto& container : containers) {
+        if (isWanted(*container)) chosen.push_back(container.Get());
+    }
+    return chosen;
+}
+
+}  // namespace
+
 float ScrollItemController::GetPlace(const ItemContainer& container) const {
     return GetAxis().Along(container.GetTransform().GetPosition());
 }
@@ -40,6 +53,29 @@ Transform& ScrollItemController::GetCenterPoint() {
 int ScrollItemController::GetTopIndex() const {
     auto isBefore = [this](const auto& a, const auto& b) { return GetPlace(*a) < GetPlace(*b); };
     return static_cast<int>(std::ranges::min_element(ItemContainers, isBefore) - ItemContainers.begin());
+}
+
+std::vector<ItemContainer*> ScrollItemController::GetItemContainersBefore(Vector3 position) const {
+    const float place = GetAxis().Along(position);
+    return Choose(ItemContainers, [&](const auto& container) { return GetPlace(container) < place; });
+}
+
+std::vector<ItemContainer*> ScrollItemController::GetItemContainersAfter(Vector3 position) const {
+    const float place = GetAxis().Along(position);
+    return Choose(ItemContainers, [&](const auto& container) { return GetPlace(container) > place; });
+}
+
+ItemContainer* ScrollItemController::FindNearest(const std::vector<ItemContainer*>& containers,
+                                                 Vector3 position, const std::string& excludedId) const {
+    ItemContainer* nearest = nullptr;
+    auto getDistance = [&](const ItemContainer& container) {
+        return std::abs(GetPlace(container) - GetAxis().Along(position));
+    };
+    for (ItemContainer* container : containers) {
+        if (container->GetItemID() == excludedId) continue;
+        if (!nearest || getDistance(*container) < getDistance(*nearest)) nearest = container;
+    }
+    return nearest;
 }
 
 void ScrollItemController::InitContainers(int startItemIndex, bool) {

@@ -4,6 +4,7 @@
 #include "engine/sound/Microphone.h"
 #include "video_device/hardware/GenericDisplay.h"
 #include "video_device/hardware/GenericMicrophone.h"
+#include "video_device/hardware/GenericSensors.h"
 
 namespace Vexly::Hardware {
 
@@ -44,8 +45,11 @@ private:
 AndroidHardwareService::AndroidHardwareService(std::shared_ptr<IPermissionsService> permissions)
     : _permissions(std::move(permissions)) {
     if (!_permissions) throw Engine::ArgumentNullError("permissions");
+    SetDevices<IAccelerometer>({std::make_shared<GenericAccelerometer>()});
     SetDevices<IBattery>({std::make_shared<GenericBattery>()});
+    SetDevices<ICompass>({std::make_shared<GenericCompass>()});
     SetDevices<IDisplay>({std::make_shared<GenericDisplay>()});
+    SetDevices<IGyroscope>({std::make_shared<GenericGyroscope>()});
     SetDevices<ISpeaker>({std::make_shared<AndroidSpeaker>()});
     SetDevices<IStorage>({std::make_shared<AndroidStorage>()});
     DetectMicrophones();

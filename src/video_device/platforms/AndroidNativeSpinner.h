@@ -1,12 +1,13 @@
 #pragma once
 
+#include "core/services/IPlatformService.h"
 #include "engine/base/Event.h"
 #include "engine/device/Bridge.h"
 
 namespace Vexly::Platforms::Android {
 
 /// The device's own sign that something takes a while.
-class AndroidNativeSpinner : public Engine::BridgeProxy {
+class AndroidNativeSpinner : public INativeSpinner, public Engine::BridgeProxy {
 public:
     AndroidNativeSpinner() { _plugin.Call("setProxy", {AsArgument()}); }
 

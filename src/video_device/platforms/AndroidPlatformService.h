@@ -21,6 +21,10 @@ public:
     std::shared_ptr<INativeDialog> CreateNativeDialog() override;
     bool IsInstalled(const std::string& id) const override;
 
+    std::string GetFamily() const { return "Android"; }
+    // Children play here: nobody may follow them, so nothing reads the device's identifier.
+    std::string GetAdvertisingIdentifier() const { return ""; }
+    bool IsAdvertisingTrackingEnabled() const { return false; }
     /// As the system itself tells it, with its version.
     std::string GetName() const;
     RuntimePlatform GetType() const { return RuntimePlatform::Android; }

@@ -2,6 +2,7 @@
 
 #include "engine/objects/Types.h"
 #include "video_device/videos/legacy/MoviePlayerController.h"
+#include "video_device/videos/legacy/NativeMoviePlayerSkipButton.h"
 #include "video_device/videos/legacy/NativeMoviePlayerSkipComponent.h"
 #include "video_device/videos/legacy/NativeMoviePlayerView.h"
 #include "video_device/videos/views/VideoPlayerView.h"
@@ -20,7 +21,8 @@ void RegisterVideos() {
     Engine::Types::Register<Legacy::Assets::AppDataVideoResource,
                             Legacy::Assets::StreamingAssetsVideoResource, Legacy::MoviePlayerController,
                             Legacy::NativeMoviePlayerActionComponent, Legacy::NativeMoviePlayerComponent,
-                            Legacy::NativeMoviePlayerSkipComponent, Legacy::NativeMoviePlayerView>();
+                            Legacy::NativeMoviePlayerSkipButton, Legacy::NativeMoviePlayerSkipComponent,
+                            Legacy::NativeMoviePlayerView>();
     Legacy::MoviePlayerController::AddPlugin();
 }
 

@@ -6,7 +6,6 @@
 
 namespace Vexly::WebViews {
 
-using Android::NativeWebViewWorker;
 using Flow::Prompts::DialogBuilder;
 
 namespace {
@@ -42,7 +41,7 @@ void NativeWebViewManager::OpenNativeWebView(const std::string& url,
         Analytics::VexlyTelemetry::LogEvent("MainMenu_PrivacyPolicy");
     for (const NativeWebViewOption& option : options) Apply(option);
     PassDomains();
-    NativeWebViewWorker::OpenURL(url);
+    OpenUrlInNativeWebView(url);
     HoldInput();
 }
 
@@ -51,13 +50,13 @@ void NativeWebViewManager::Apply(const NativeWebViewOption& option) {
     switch (option.GetOptionType()) {
         case Javascript:
             if (const auto& source = option.OptionAs<std::string>(); !source.empty())
-                NativeWebViewWorker::SetupPageLoadJavascript(source);
+                SetupPageLoadJavascript(source);
             break;
         case IsScrollable:
-            NativeWebViewWorker::SetupAllowScrolling(option.OptionAs<bool>());
+            SetupAllowScrolling(option.OptionAs<bool>());
             break;
         case IsZoomable:
-            NativeWebViewWorker::SetupAllowZooming(option.OptionAs<bool>());
+            SetupAllowZooming(option.OptionAs<bool>());
             break;
         default:
             Register(option.GetOptionType(), option.OptionAs<Callback>());
@@ -73,9 +72,9 @@ void NativeWebViewManager::Register(NativeWebViewOptionType type, const Callback
 
 void NativeWebViewManager::PassDomains() const {
     if (_configuration->HasWhitelist())
-        NativeWebViewWorker::SetupDomainWhitelist(_configuration->GetWhitelist());
+        SetupDomainWhitelist(_configuration->GetWhitelist());
     else if (_configuration->HasBlacklist())
-        NativeWebViewWorker::SetupDomainBlacklist(_configuration->GetBlacklist());
+        SetupDomainBlacklist(_configuration->GetBlacklist());
 }
 
 void NativeWebViewManager::HandleWebViewCallback(const std::string& callbackName) {

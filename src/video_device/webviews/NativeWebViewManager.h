@@ -33,8 +33,20 @@ public:
 
     /// Until a page is closed, another one with a callback of the same kind is an ArgumentError.
     void OpenNativeWebView(const std::string& url, const std::vector<NativeWebViewOption>& options = {});
+    static void NativeWebViewShowView(const std::string& url) { GetInstance().OpenNativeWebView(url); }
     void CloseNativeWebView();
-    static std::string GetCurrentURL() { return Android::NativeWebViewWorker::GetCurrentURL(); }
+
+    // Straight to the device's web view.
+
+    static void OpenUrlInNativeWebView(const std::string& url) { Worker::OpenURL(url); }
+    static std::string GetCurrentURL() { return Worker::GetCurrentURL(); }
+    static void SetupDomainWhitelist(const std::string& csv) { Worker::SetupDomainWhitelist(csv); }
+    static void SetupDomainBlacklist(const std::string& csv) { Worker::SetupDomainBlacklist(csv); }
+    static void SetupPageLoadJavascript(const std::string& source) {
+        Worker::SetupPageLoadJavascript(source);
+    }
+    static void SetupAllowScrolling(bool isAllowed) { Worker::SetupAllowScrolling(isAllowed); }
+    static void SetupAllowZooming(bool isAllowed) { Worker::SetupAllowZooming(isAllowed); }
 
     // The device calls these by name.
 
@@ -47,6 +59,7 @@ protected:
 
 private:
     using Callback = NativeWebViewOption::Callback;
+    using Worker = Android::NativeWebViewWorker;
 
     void Apply(const NativeWebViewOption& option);
     void Register(NativeWebViewOptionType type, const Callback& callback);

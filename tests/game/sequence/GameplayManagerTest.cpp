@@ -24,7 +24,9 @@ TEST_F(GameplayManagerTest, ADocumentSaysWhatIsPlayedAndWhatIsSaid) {
         <Minigame index="1" minigameType="C" item="Fox" isPopup="false"/>
     </Sequence></Scene>)");
     const GameplayManager& manager = GameplayManager::GetInstance();
+    EXPECT_EQ(manager.GetSceneNames(), std::vector<std::string>{"S"});
     EXPECT_EQ(manager.GetSequenceData("S", "Fox")->SequenceType, eSequenceType::Camouflage);
+    EXPECT_EQ(manager.GetSequenceData("S", "Fox")->GetNumberOfMinigames(), 3);
     auto step = manager.GetMinigameData("S", "Fox", 0);
     ASSERT_EQ(step.size(), 2u);
     EXPECT_TRUE(step[1]->IsPopup);

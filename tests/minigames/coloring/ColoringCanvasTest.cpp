@@ -38,6 +38,20 @@ TEST_F(ColoringTest, WhatIsLeftWhiteTakesTheColourThatCoversMost) {
     EXPECT_EQ(FillOf(1).a, 0) << "nobody has painted it";
 }
 
+TEST_F(ColoringTest, AGroupThatIsPaintedEnoughIsPaintedAllOver) {
+    CreateAnimal(1);
+    Draw({{-25, 0}, {25, 0}});
+    EXPECT_GT(Group(0).GetFillRatio(), 0.1f);
+    EXPECT_LT(Group(0).GetFillRatio(), 0.9f);
+    ColoringAnimalCanvas& canvas = *Constructor->GetCanvases()[0];
+    auto corner = [&] { return canvas.GetCanvasTexture()->GetPixel(0, 0).a; };
+    Group(0).UpdateEvaluations();
+    EXPECT_EQ(corner(), 0);
+    canvas.GetEvaluation()->SetCompleteRatio(Group(0).GetAverageCompletionPercentage());
+    Group(0).UpdateEvaluations();
+    EXPECT_EQ(corner(), 255);
+}
+
 TEST_F(ColoringTest, ADabGivesItsPartTheColourAndASlipDoesNot) {
     CreateAnimal(2);
     TakeCrayon("RGBA(1, 0, 0, 1)");

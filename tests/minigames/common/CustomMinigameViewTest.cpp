@@ -83,6 +83,8 @@ TEST_F(CustomMinigameViewTest, AnAnimalIsPhotographedAsItWasPaintedAndTheGameEnd
     EXPECT_EQ(picture->GetWidth(), 60);
     EXPECT_EQ(picture->GetHeight(), 40);
     EXPECT_EQ(picture->GetPixel(30, 20), Engine::Color32(255, 0, 0));
+    EXPECT_EQ(PictureTaker::LoadPicture("Fox")->GetPixels(), picture->GetPixels());
+    EXPECT_FALSE(PictureTaker::LoadPicture("Owl"));
 
     PlaySeconds(1.3f);
     EXPECT_EQ(FlowManager::GetInstance().GetCurrentView()->Key, "B");

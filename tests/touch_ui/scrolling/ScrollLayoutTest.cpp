@@ -59,6 +59,19 @@ TEST_F(ScrollerTest, ItemsStandOnTheirSideOfTheLine) {
     }
 }
 
+TEST_F(ScrollerTest, ContainersAreFoundOnBothSidesOfAPlace) {
+    for (const char* settings : {"", R"("IsVertical": true, )"}) {
+        CreateTray(4, 700, settings);
+        const Engine::Vector3 place = Tray->ItemContainers[2]->GetTransform().GetPosition();
+        EXPECT_THAT(Tray->GetItemContainersBefore(place),
+                    ElementsAre(Tray->ItemContainers[0].Get(), Tray->ItemContainers[1].Get()));
+        EXPECT_THAT(Tray->GetItemContainersAfter(place), ElementsAre(Tray->ItemContainers[3].Get()));
+        EXPECT_EQ(Tray->GetItemContainerBefore(place, "")->GetItemID(), "1");
+        EXPECT_EQ(Tray->GetItemContainerBefore(place, "1")->GetItemID(), "0");
+        EXPECT_FALSE(Tray->GetItemContainerAfter(place, "3"));
+    }
+}
+
 TEST_F(ScrollerTest, AHiddenItemLeavesOnlyAGap) {
     CreateTray(3, 440, R"("EvenlySpaceNonScrollable": false, )");
     Tray->GetScrollData()->ComponentList[1]->ShowInTray = false;

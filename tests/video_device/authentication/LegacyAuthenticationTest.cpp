@@ -20,13 +20,15 @@ protected:
 };
 
 TEST_F(LegacyAuthenticationTest, TheMakersDevicesHaveItsNameOrItsFile) {
-    EXPECT_FALSE(AndroidDevice::IsInternal());
+    AndroidDevice device;
+    EXPECT_FALSE(device.IsInternal());
     DeviceInfo::Name = "The 3rd VEXLY tablet";
-    EXPECT_EQ(AndroidDevice::ToString(),
+    EXPECT_EQ(device.ToString(),
               R"(AndroidDevice (Name="The 3rd VEXLY tablet", IsInternal=True, InternalFile=False))");
     DeviceInfo::Name = "desktop";
     Folder.Write("home/external/.Vexly/InternalDevice.json", "{}");
-    EXPECT_TRUE(AndroidDevice::IsInternal());
+    EXPECT_TRUE(device.IsInternal());
+    EXPECT_THROW(Device::SetInternal(true), Engine::InvalidOperationError);
 }
 
 TEST_F(LegacyAuthenticationTest, ADeviceIsInternalOnceItSawTheMakersNetwork) {

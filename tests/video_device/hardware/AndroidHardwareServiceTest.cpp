@@ -1,5 +1,7 @@
 #include "video_device/hardware/AndroidHardwareService.h"
 
+#include "core/services/HardwareParts.h"
+#include "core/services/HardwareSensors.h"
 #include "engine/Fixture.h"
 #include "engine/files/TemporaryFolder.h"
 #include "engine/sound/AudioClip.h"
@@ -25,6 +27,8 @@ protected:
         Screen::Height = 768;
         Screen::Dpi = 160;
         Screen::Covered = {};
+        DeviceInfo::Acceleration = {0, -1, 0};
+        DeviceInfo::Heading = 0;
     }
 
     std::shared_ptr<Permissions::Services::PermissionsService> Allowed =
@@ -80,6 +84,19 @@ TEST_F(HardwareTest, MicrophonesAppearWhenThePlayerAllowsThem) {
     }
     EXPECT_FALSE(device.GetDevice<IMicrophone>(1));
     EXPECT_THROW(device.GetDevice<IMicrophone>(-1), Engine::ArgumentError);
+}
+
+TEST_F(HardwareTest, SensorsTellHowTheDeviceIsHeld) {
+    const AndroidHardwareService device(Allowed);
+    DeviceInfo::Acceleration = {0, -1.5f, 0};
+    DeviceInfo::Heading = 90;
+    const auto gyroscope = device.GetDevice<IGyroscope>();
+    EXPECT_EQ(gyroscope->GetGravity(), Engine::Vector3(0, -1, 0));
+    EXPECT_EQ(gyroscope->GetUserAcceleration(), Engine::Vector3(0, -0.5f, 0));
+    EXPECT_EQ(device.GetDevice<IAccelerometer>()->GetEvent(0).Acceleration.y, -1.5f);
+    const Engine::Vector3 north = device.GetDevice<ICompass>()->GetRawVector();
+    EXPECT_LT(Engine::Distance(north, {-1, 0, 0}), 1e-5f) << "left of who looks to the east";
+    EXPECT_FALSE(device.GetDevice<ICpu>());
 }
 
 TEST_F(HardwareTest, MemoryIsNeverNegative) {

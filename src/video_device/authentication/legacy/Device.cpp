@@ -34,29 +34,37 @@ bool AndroidDevice::HasVexlyGameFile(const std::string& fileName) {
     return HasInternalFile(MarkerFolder, fileName);
 }
 
-bool AndroidDevice::IsInternal() {
+bool AndroidDevice::IsInternal() const {
     return Engine::Unicode::ToLower(GetDeviceName()).find(MakerName) != std::string::npos ||
            HasVexlyGameFile(MarkerFile);
 }
 
-std::string AndroidDevice::ToString() {
+void AndroidDevice::SetInternal(bool) {
+    throw Engine::InvalidOperationError("Whether an Android device is internal can't be set");
+}
+
+void AndroidDevice::Log(const std::string& message) const {
+    Debugging::Devevid::Log("AndroidDevice", message);
+}
+
+std::string AndroidDevice::ToString() const {
     return "AndroidDevice (Name=\"" + GetDeviceName() + "\", IsInternal=" + TextOf(IsInternal()) +
            ", InternalFile=" + TextOf(HasVexlyGameFile(MarkerFile)) + ")";
 }
 
 bool Device::IsInternal() {
-    return AndroidDevice::IsInternal() || s_isInNetwork;
+    return s_device->IsInternal() || (s_device->UseNetworkValidation() && s_isInNetwork);
 }
 
 void Device::LogStatus() {
-    Debugging::Devevid::LogFormat("AndroidDevice", "Internal - Device: {0}, Network: {1}",
-                                  {AndroidDevice::IsInternal(), s_isInNetwork});
+    s_device->Log(std::string("Internal - Device: ") + TextOf(s_device->IsInternal()) +
+                  ", Network: " + TextOf(s_isInNetwork));
 }
 
 void Device::UpdateStatus() {
     LogStatus();
     if (s_request) return;
-    if (s_isInNetwork) return FileRequestComplete();
+    if (s_isInNetwork || !s_device->UseNetworkValidation()) return FileRequestComplete();
     // It may be forgotten before Send returns.
     auto request = s_request = std::make_shared<NetworkFileRequest>();
     request->RequestComplete.Add(OnRequestComplete);

@@ -2,8 +2,10 @@
 
 #include <fmt/format.h>
 
+#include "core/services/CoreServices.h"
+#include "core/services/IApplicationService.h"
 #include "core/utilities/PlatformDirectoryResolver.h"
-#include "engine/content/AssetCatalogue.h"
+#include "engine/culture/Unicode.h"
 #include "engine/device/Application.h"
 #include "engine/device/Preferences.h"
 
@@ -123,13 +125,37 @@ void AssetBundleVideoResource::Fields(Engine::FieldVisitor& f) {
 }
 
 VideoResource::Clip AssetBundleVideoResource::GetVideoClip() {
-    if (_videoClip || _assetBundlePath.empty()) return _videoClip;
-    Engine::Path folder = GetAssetBundlePath(_assetBundlePath);
-    if (!folder.empty()) {
-        auto loaded = Engine::AssetBundle(folder).Load(typeid(Engine::VideoClip), _assetKey);
+    if (!_assetBundle && !_assetBundlePath.empty()) _assetBundle = FindBundle();
+    if (_assetBundle && !_videoClip) {
+        auto loaded = _assetBundle->Load(typeid(Engine::VideoClip), _assetKey);
         _videoClip = std::static_pointer_cast<Engine::VideoClip>(loaded);
     }
     return _videoClip;
+}
+
+AssetBundleVideoResource::Bundle AssetBundleVideoResource::FindBundle() const {
+    const std::string name = Engine::Path(_assetBundlePath).filename();
+    if (Bundle loaded = GetLoadedAssetBundle(name)) return loaded;
+    const Engine::Path folder = GetAssetBundlePath(_assetBundlePath);
+    if (folder.empty()) return nullptr;
+    auto bundle = std::make_shared<Engine::AssetBundle>(folder);
+    s_loadedBundles[Engine::Unicode::ToLower(name)] = bundle;
+    return bundle;
+}
+
+AssetBundleVideoResource::Bundle AssetBundleVideoResource::GetLoadedAssetBundle(const std::string& name) {
+    auto loaded = s_loadedBundles.find(Engine::Unicode::ToLower(name));
+    return loaded == s_loadedBundles.end() ? nullptr : loaded->second.lock();
+}
+
+void AssetBundleVideoResource::Dispose() {
+    Unload();
+    _assetBundle = nullptr;
+}
+
+bool AssetBundleVideoResource::FileExistsInStreamingAssets(const std::string& uri) {
+    auto application = Core::CoreServices::Get<Platforms::Applications::IApplicationService>();
+    return application && application->GetStreamingAssets().FileExists(uri);
 }
 
 Engine::Path AssetBundleVideoResource::GetAssetBundlePath(std::string relativePath) {

@@ -1,10 +1,12 @@
 #pragma once
 
 #include <cstdint>
+#include <map>
 #include <memory>
 #include <string>
 #include <vector>
 
+#include "engine/content/AssetCatalogue.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/objects/SettingsAsset.h"
 #include "engine/video/VideoPlayer.h"
@@ -127,13 +129,25 @@ public:
     Clip GetVideoClip() override;
     /// The clip is loaded again when it is next asked for.
     void Unload() { _videoClip = nullptr; }
+    /// So is the bundle.
+    virtual void Dispose();
 
+    using Bundle = std::shared_ptr<Engine::AssetBundle>;
+    /// One that a resource holds, by the name of its folder, whatever its letters' case.
+    static Bundle GetLoadedAssetBundle(const std::string& name);
+    /// Whether the program brings such a file along.
+    static bool FileExistsInStreamingAssets(const std::string& uri);
     /// Downloaded ones come first. Empty when there is none.
     static Engine::Path GetAssetBundlePath(std::string relativePath);
 
 private:
+    Bundle FindBundle() const;
+
+    static inline std::map<std::string, std::weak_ptr<Engine::AssetBundle>> s_loadedBundles;
+
     std::string _assetBundlePath;
     std::string _assetKey;
+    Bundle _assetBundle;
     Clip _videoClip;
 };
 

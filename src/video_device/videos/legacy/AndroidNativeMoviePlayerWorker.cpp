@@ -1,5 +1,7 @@
 #include "video_device/videos/legacy/AndroidNativeMoviePlayerWorker.h"
 
+#include "engine/base/Log.h"
+
 namespace Vexly::Videos::Legacy {
 
 const Engine::BridgeObject& AndroidNativeMoviePlayerWorker::GetPlayer() {
@@ -20,6 +22,11 @@ void AndroidNativeMoviePlayerWorker::SetSkipDelay(float seconds) {
 void AndroidNativeMoviePlayerWorker::SetVolume(float volume) {
     s_volume = volume;
     GetPlayer().Call("SetVolume", {volume});
+}
+
+void AndroidNativeMoviePlayerWorker::SetShowWatermark(bool isShown) {
+    s_showWatermark = isShown;
+    Engine::Log::Message("NativeMoviePlayerWorker_Android: SetShowWatermark is not implmented!");
 }
 
 void AndroidNativeMoviePlayerWorker::Play(const std::string& videoPath, const std::string& audioPath,

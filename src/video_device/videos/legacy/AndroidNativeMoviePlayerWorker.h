@@ -70,6 +70,20 @@ public:
     /// Counts from the next movie on.
     static inline NativeMoviePlayerScaleType ScaleType = NativeMoviePlayerScaleType::None;
 
+    // The player has no such settings, fills the screen by itself, and doesn't tell where it is.
+
+    static bool GetShowWatermark() { return s_showWatermark; }
+    static void SetShowWatermark(bool isShown);
+    static float GetAlpha() { return 0; }
+    static void SetAlpha(float /*alpha*/) {}
+    static float GetDuration() { return 0; }
+    static float GetPlaybackTime() { return 0; }
+    static Engine::Vector2 GetResolution() { return {}; }
+    static void Resize() {}
+    static void Pause() {}
+    static void Resume() {}
+    static void Close() {}
+
     /// The player reports to the scene object of that name.
     static void Play(const std::string& videoPath, const std::string& audioPath,
                      const std::string& sceneNodeName);
@@ -82,6 +96,7 @@ private:
 
     static inline float s_skipDelay = 0;
     static inline float s_volume = 1;
+    static inline bool s_showWatermark = false;
 };
 
 }  // namespace Vexly::Videos::Legacy

@@ -39,4 +39,14 @@ void NativeMoviePlayer::SetScaleType(Assets::VideoResourceScaleType type) {
     AndroidNativeMoviePlayerWorker::ScaleType = type;
 }
 
+void NativeMoviePlayer::Resize() {
+    AndroidNativeMoviePlayerWorker::Resize();
+}
+void NativeMoviePlayer::Pause() {
+    AndroidNativeMoviePlayerWorker::Pause();
+}
+void NativeMoviePlayer::Resume() {
+    AndroidNativeMoviePlayerWorker::Resume();
+}
+
 }  // namespace Vexly::Videos::Legacy

@@ -28,6 +28,12 @@ public:
     static void SetVolume(float volume);
     static void SetScaleType(Assets::VideoResourceScaleType type);
 
+    // For players that need to be told.
+
+    static void Resize();
+    static void Pause();
+    static void Resume();
+
 private:
     static inline Engine::Ref<Assets::VideoResource> s_resource;
 };

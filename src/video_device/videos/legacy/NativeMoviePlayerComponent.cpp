@@ -2,6 +2,7 @@
 
 #include "engine/device/Screen.h"
 #include "engine/physics/BoxCollider.h"
+#include "video_device/videos/legacy/NativeMoviePlayerSkipButton.h"
 #include "video_device/videos/legacy/NativeMoviePlayerView.h"
 
 namespace Vexly::Videos::Legacy {
@@ -40,6 +41,11 @@ void NativeMoviePlayerComponent::SetShowButtonAtStart(bool isShown) {
 
 void NativeMoviePlayerComponent::SetButtonVisiblility(bool state) {
     if (_button) _button->GetObject().SetActive(state);
+}
+
+void NativeMoviePlayerComponent::InitSkipButton() const {
+    if (auto* button = dynamic_cast<NativeMoviePlayerSkipButton*>(GetButton()))
+        button->Init(IsButtonAlwaysVisible);
 }
 
 bool NativeMoviePlayerComponent::TakesTouches() const {

@@ -28,6 +28,8 @@ public:
     void SetShowButtonAtStart(bool isShown);
     UI::Components::UIButton* GetButton() const { return _button.Get(); }
     void SetButtonVisiblility(bool state);
+    /// Brings a NativeMoviePlayerSkipButton back to its place.
+    void InitSkipButton() const;
 
     bool OnTapped(const TouchInput::TouchEvent& touchEvent) override;
     void UnregisterTouches() { _tappable.reset(); }

@@ -43,17 +43,18 @@ void NativeMoviePlayerView::OnViewLoaded(const Engine::TablePtr& parameters) {
     if (!_videoResource) return GiveUp("VideoResource is invalid.");
     if (_editorControls) _editorControls->GetObject().SetActive(false);
     NativeMoviePlayer::SetVolume(_videoResource->GetVolume());
-    PlayVideoResource(*_videoResource);
+    PlayVideoResource(*_videoResource, true);
 }
 
-void NativeMoviePlayerView::PlayVideoResource(VideoResource& resource) {
+void NativeMoviePlayerView::PlayVideoResource(VideoResource& resource, bool fadeIn) {
     _videoResource = &resource;
     PassSettings(resource);
     NativeMoviePlayer::SetScaleType(ChooseScaleType(resource));
-    if (auto* local = dynamic_cast<Assets::LocalVideoResource*>(&resource))
-        PlayFiles(*local);
-    else
-        GiveUp("Unsupported VideoResource type.");
+    auto* local = dynamic_cast<Assets::LocalVideoResource*>(&resource);
+    if (!local) return GiveUp("Unsupported VideoResource type.");
+    PlayFiles(*local);
+    NativeMoviePlayer::Resize();
+    if (fadeIn && resource.FadeInDuration > 0) FadeIn(resource.FadeInDuration);
 }
 
 void NativeMoviePlayerView::PassSettings(const VideoResource& resource) {
@@ -100,8 +101,35 @@ void NativeMoviePlayerView::PlayFiles(const Assets::LocalVideoResource& resource
     Worker::Play(resource.GetVideoPath(), sound, GetName());
 }
 
+void NativeMoviePlayerView::Fade(NativeMoviePlayerFadeType type, float duration) {
+    if (std::exchange(_fadeType, type) == type) return;
+    _currentFadeRatio = 0;
+    _fadeDuration = duration;
+}
+
+void NativeMoviePlayerView::UpdateFade() {
+    using enum NativeMoviePlayerFadeType;
+    if (_fadeType == None) return;
+    _currentFadeRatio =
+        _fadeDuration > 0 ? std::min(_currentFadeRatio + Engine::Time::Delta() / _fadeDuration, 1.0f) : 1;
+    Worker::SetAlpha(_fadeType == In ? _currentFadeRatio : 1 - _currentFadeRatio);
+    if (_currentFadeRatio == 1) _fadeType = None;
+}
+
+void NativeMoviePlayerView::UpdateOrientation() {
+    const auto orientation = Engine::Screen::GetOrientation();
+    if (std::exchange(_previousDeviceOrientation, orientation) != orientation) NativeMoviePlayer::Resize();
+}
+
 void NativeMoviePlayerView::OnFrame() {
-    if (!_videoResource || !_restartMovie) return;
+    if (!_videoResource) return;
+    UpdateFade();
+    UpdateOrientation();
+    UpdateRestart();
+}
+
+void NativeMoviePlayerView::UpdateRestart() {
+    if (!_restartMovie) return;
     _restartTimer -= Engine::Time::Delta();
     if (_restartTimer > 0) return;
     _restartMovie = false;
@@ -112,6 +140,10 @@ void NativeMoviePlayerView::OnAppPaused(bool isPaused) {
     if (isPaused) return;
     _restartMovie = true;
     _restartTimer = RestartDelay;
+}
+
+void NativeMoviePlayerView::OnAppFocused(bool isFocused) {
+    isFocused ? NativeMoviePlayer::Resume() : NativeMoviePlayer::Pause();
 }
 
 void NativeMoviePlayerView::GiveUp(const std::string& error) {

@@ -2,10 +2,13 @@
 
 #include <functional>
 
+#include "engine/device/Screen.h"
 #include "flow_ui/flow/View.h"
 #include "video_device/videos/legacy/NativeMoviePlayer.h"
 
 namespace Vexly::Videos::Legacy {
+
+enum class NativeMoviePlayerFadeType { None, In, Out };
 
 /// The screen below a movie: it starts the movie, and goes where the movie's end leads.
 class NativeMoviePlayerView : public Flow::View {
@@ -23,8 +26,12 @@ public:
     void OnViewClosed() override;
     void OnFrame() override;
     void OnAppPaused(bool isPaused) override;
+    void OnAppFocused(bool isFocused) override;
 
-    void PlayVideoResource(Assets::VideoResource& resource);
+    void PlayVideoResource(Assets::VideoResource& resource, bool fadeIn = false);
+    // In seconds. One that is under way goes on.
+    void FadeIn(float duration) { Fade(NativeMoviePlayerFadeType::In, duration); }
+    void FadeOut(float duration) { Fade(NativeMoviePlayerFadeType::Out, duration); }
 
     // The player reports these.
 
@@ -39,6 +46,10 @@ private:
     static void PassSettings(const Assets::VideoResource& resource);
     static Assets::VideoResourceScaleType ChooseScaleType(const Assets::VideoResource& resource);
     void PlayFiles(const Assets::LocalVideoResource& resource);
+    void Fade(NativeMoviePlayerFadeType type, float duration);
+    void UpdateFade();
+    void UpdateOrientation();
+    void UpdateRestart();
     /// An error, and on a later frame the next screen.
     void GiveUp(const std::string& error);
     void End(bool isSkipped);
@@ -47,6 +58,10 @@ private:
     Engine::Ref<Engine::Transform> _editorControls;
     Engine::Ref<Assets::VideoResource> _videoResource;
     NativeMoviePlayer::MovieCallback _callback;
+    Engine::ScreenOrientation _previousDeviceOrientation = Engine::ScreenOrientation::Unknown;
+    NativeMoviePlayerFadeType _fadeType = NativeMoviePlayerFadeType::None;
+    float _currentFadeRatio = 0;
+    float _fadeDuration = 0;
     bool _restartMovie = false;
     float _restartTimer = 0;
     bool _skippedOrCompleted = false;

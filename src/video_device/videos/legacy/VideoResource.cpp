@@ -40,6 +40,8 @@ void VideoResource::Fields(Engine::FieldVisitor& f) {
     f("_useSkipButton", UseSkipButton);
     f("_viewsBeforeSkipEnabled", ViewsBeforeSkipEnabled);
     f("_skipDelay", SkipDelay);
+    f("_fadeInDuration", FadeInDuration);
+    f("_fadeOutDuration", FadeOutDuration);
 }
 
 void VideoResource::SetVolume(float volume) {

@@ -59,8 +59,11 @@ public:
     bool UseSkipButton = true;
     /// The movie has to be seen to its end so often before it can be skipped.
     int ViewsBeforeSkipEnabled = 1;
-    /// In seconds.
+    // In seconds.
+
     float SkipDelay = 0;
+    float FadeInDuration = 0;
+    float FadeOutDuration = 0;
 
     void Fields(Engine::FieldVisitor& f) override;
 

@@ -38,6 +38,7 @@ public:
 
     /// Where there is a GUI camera, that one.
     Engine::Camera* GetCamera() const;
+    float GetTargetCameraAlpha() const { return _cameraAlpha; }
     void Configure(Engine::VideoPlayer& player) override;
     Engine::Vector2 GetTargetSize() const override;
     void SetScaledSize(Engine::Vector2 size) override;
@@ -69,6 +70,8 @@ public:
     void Fields(Engine::FieldVisitor& f) override;
 
     Engine::Renderer* GetRenderer() const { return _renderer.Get(); }
+    const std::string& GetTargetMaterialProperty() const { return _propertyName; }
+    void SetTargetMaterialProperty(std::string name) { _propertyName = std::move(name); }
     void Configure(Engine::VideoPlayer& player) override;
 
 private:

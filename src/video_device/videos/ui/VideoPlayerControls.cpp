@@ -43,22 +43,44 @@ void VideoPlayerControls::Configure(const Assets::VideoResource& resource) {
     IsVideoSliderEnabled = offers(Flags::Slider);
     AutoHideDelay = resource.UIControlsHideDelay;
 
-    SetLook(_skipButton.Get(), {resource.SkipButtonSprite, resource.SkipButtonSpriteOnPress});
-    _pauseLook = {resource.PauseButtonSprite, resource.PauseButtonSpriteOnPress};
-    _playLook = {resource.PlayButtonSprite, resource.PlayButtonSpriteOnPress};
-    SetLook(_pauseButton.Get(), _pauseLook);
-    if (_videoSlider) {
-        _videoSlider->SetHandleSprite(resource.SliderHandleSprite);
-        _videoSlider->SetBackgroundSprite(resource.SliderBackgroundSprite);
-        _videoSlider->SetFillSprite(resource.SliderFillSprite);
-    }
+    SetSkipButtonIdleSprite(resource.SkipButtonSprite);
+    SetSkipButtonPressedSprite(resource.SkipButtonSpriteOnPress);
+    SetPauseButtonIdleSprite(resource.PauseButtonSprite);
+    SetPauseButtonPressedSprite(resource.PauseButtonSpriteOnPress);
+    SetPlayButtonIdleSprite(resource.PlayButtonSprite);
+    SetPlayButtonPressedSprite(resource.PlayButtonSpriteOnPress);
+    SetSliderHandleSprite(resource.SliderHandleSprite);
+    SetSliderBackgroundSprite(resource.SliderBackgroundSprite);
+    SetSliderFillSprite(resource.SliderFillSprite);
     if (resource.IsUIVisibleOnPlaybackStart) Show(resource.UIControlsShowDelay);
 }
 
-void VideoPlayerControls::SetLook(VideoPlayerButton* button, const Look& look) {
-    if (!button) return;
-    button->SetIdleSprite(look.Idle);
-    button->SetPressedSprite(look.Pressed);
+void VideoPlayerControls::SetFullscreenButtonActive(bool isActive) {
+    if (_fullscreenButton) _fullscreenButton->GetObject().SetActive(isActive);
+}
+
+void VideoPlayerControls::SetSkipButtonIdleSprite(const Sprite& sprite) {
+    if (_skipButton) _skipButton->SetIdleSprite(sprite);
+}
+void VideoPlayerControls::SetSkipButtonPressedSprite(const Sprite& sprite) {
+    if (_skipButton) _skipButton->SetPressedSprite(sprite);
+}
+void VideoPlayerControls::SetPauseButtonIdleSprite(const Sprite& sprite) {
+    _pauseLook.Idle = sprite;
+    if (_pauseButton) _pauseButton->SetIdleSprite(sprite);
+}
+void VideoPlayerControls::SetPauseButtonPressedSprite(const Sprite& sprite) {
+    _pauseLook.Pressed = sprite;
+    if (_pauseButton) _pauseButton->SetPressedSprite(sprite);
+}
+void VideoPlayerControls::SetSliderHandleSprite(const Sprite& sprite) {
+    if (_videoSlider) _videoSlider->SetHandleSprite(sprite);
+}
+void VideoPlayerControls::SetSliderBackgroundSprite(const Sprite& sprite) {
+    if (_videoSlider) _videoSlider->SetBackgroundSprite(sprite);
+}
+void VideoPlayerControls::SetSliderFillSprite(const Sprite& sprite) {
+    if (_videoSlider) _videoSlider->SetFillSprite(sprite);
 }
 
 void VideoPlayerControls::SetVisible(bool isVisible) {
@@ -103,7 +125,11 @@ void VideoPlayerControls::OnFullscreenButtonPressed() {
 }
 
 void VideoPlayerControls::OnPauseButtonPressed() {
-    SetLook(_pauseButton.Get(), _isPaused ? _pauseLook : _playLook);
+    const Look& look = _isPaused ? _pauseLook : _playLook;
+    if (_pauseButton) {
+        _pauseButton->SetIdleSprite(look.Idle);
+        _pauseButton->SetPressedSprite(look.Pressed);
+    }
     _isPaused ? ResumeAction() : PauseAction();
     _isPaused = !_isPaused;
 }

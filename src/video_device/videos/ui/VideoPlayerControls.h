@@ -10,6 +10,8 @@ namespace Vexly::Videos::UI {
 /// place. They hide after a while, and a tap brings them back; the next one skips.
 class VideoPlayerControls : public Engine::Component {
 public:
+    using Sprite = VideoPlayerButton::Sprite;
+
     // Which of them this video offers.
 
     bool IsFullscreenButtonEnabled = false;
@@ -29,6 +31,21 @@ public:
     void OnFrame() override;
 
     void Configure(const Assets::VideoResource& resource);
+    void SetFullscreenButtonActive(bool isActive);
+
+    // A missing sprite leaves the look as it is. The pause button is the play button while the video is
+    // paused.
+
+    void SetSkipButtonIdleSprite(const Sprite& sprite);
+    void SetSkipButtonPressedSprite(const Sprite& sprite);
+    void SetPauseButtonIdleSprite(const Sprite& sprite);
+    void SetPauseButtonPressedSprite(const Sprite& sprite);
+    void SetPlayButtonIdleSprite(const Sprite& sprite) { _playLook.Idle = sprite; }
+    void SetPlayButtonPressedSprite(const Sprite& sprite) { _playLook.Pressed = sprite; }
+    void SetSliderHandleSprite(const Sprite& sprite);
+    void SetSliderBackgroundSprite(const Sprite& sprite);
+    void SetSliderFillSprite(const Sprite& sprite);
+
     void Show();
     void Show(float delay);
     void Hide();
@@ -41,15 +58,14 @@ public:
 
 private:
     struct Look {
-        VideoPlayerButton::Sprite Idle;
-        VideoPlayerButton::Sprite Pressed;
+        Sprite Idle;
+        Sprite Pressed;
     };
 
     void OnFullscreenButtonPressed();
     void OnSkipButtonPressed() { SkipAction(); }
     void OnPauseButtonPressed();
     void SetVisible(bool isVisible);
-    static void SetLook(VideoPlayerButton* button, const Look& look);
 
     Engine::Ref<VideoPlayerButton> _fullscreenButton;
     Engine::Ref<VideoPlayerButton> _skipButton;
@@ -61,7 +77,6 @@ private:
     /// By the button.
     bool _isPaused = false;
     Look _pauseLook;
-    /// Of the same button, while the video is paused.
     Look _playLook;
 };
 
