@@ -68,6 +68,27 @@ TEST(SoundsTest, ALoopGoesRoundWithoutAClick) {
     EXPECT_LE(std::abs(sound.Samples[0] - sound.Samples[sound.Samples.size() - 2]), largest);
 }
 
+/// How much the times between two upward swings differ, as a share of their mean.
+double UnevennessOf(const Sound& sound) {
+    std::vector<double> swings;
+    std::size_t last = 0;
+    for (std::size_t i = 2; i < sound.Samples.size(); i += 2) {
+        if (sound.Samples[i - 2] > 0 || sound.Samples[i] <= 0) continue;
+        if (last > 0) swings.push_back(static_cast<double>(i - last));
+        last = i;
+    }
+    double mean = 0, spread = 0;
+    for (double swing : swings) mean += swing / static_cast<double>(swings.size());
+    for (double swing : swings) spread += std::abs(swing - mean) / static_cast<double>(swings.size());
+    return spread / mean;
+}
+
+TEST(SoundsTest, ARoarHasNoSteadyPitch) {
+    std::string whistle = "throat lion\n0 200 1 0 0 1 1\n1 200 1 0 0 1 1\n";
+    EXPECT_LT(UnevennessOf(Synthesize(Score::Read(whistle + "call lion 0"))), 0.03);
+    EXPECT_GT(UnevennessOf(Synthesize(Score::Read(whistle + "jitter 0.5\ncall lion 0"))), 0.1);
+}
+
 TEST(SoundsTest, AMistakeInAScoreIsNamedWithItsLine) {
     for (const char* score :
          {"tempo 90\ncall wolf 1", "tempo 90\n0.5 100 1 1 0 0 1", "tempo 90\npart bell 1 0"}) {

@@ -135,8 +135,9 @@ Sound Synthesize(const Score& score) {
     for (const Note& note : score.Notes) {
         if (!note.Sound->Program) Add(moments, Play(note), {note.Start, note.Volume, note.Pan});
     }
+    unsigned number = 0;
     for (const Call& call : score.Calls)
-        Add(moments, Sing(*call.Animal, call.Pitch), {call.Start, call.Volume, call.Pan});
+        Add(moments, Sing(*call.Animal, call.Pitch, number++), {call.Start, call.Volume, call.Pan});
     AddReverb(moments, score);
     if (score.IsLoop)
         CloseLoop(moments, score.Length);

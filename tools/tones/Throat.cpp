@@ -14,6 +14,8 @@ constexpr double Turn = 2 * std::numbers::pi;
 /// Noise from -1 to 1.
 class Chance {
 public:
+    explicit Chance(unsigned seed = 1) : _random(seed) {}
+
     double Next() { return 2.0 * _random() / std::minstd_rand::max() - 1; }
 
 private:
@@ -71,6 +73,8 @@ private:
 /// The vocal cords: overtones that each have `edge` times the strength of the one below.
 class Cords {
 public:
+    explicit Cords(unsigned seed) : _swings(seed) {}
+
     double Next(double pitch, double edge, double jitter) {
         // No cords swing quite evenly.
         _drift += 0.0005 * (_chance.Next() - _drift);
@@ -93,7 +97,8 @@ private:
     double _pace = 1;
     double _strength = 1;
     double _drift = 0;
-    Chance _chance, _swings;
+    Chance _chance;
+    Chance _swings;
 };
 
 /// Lets the frequencies around one pass.
@@ -123,11 +128,12 @@ private:
 
 class Singer {
 public:
-    Singer(const Throat& throat, double pitch)
+    Singer(const Throat& throat, double pitch, unsigned number)
         : _throat(throat),
           _pitch(pitch),
           _path(throat.Moments),
           _flutter(throat.FlutterRate),
+          _cords(number + 1),
           _resonances(throat.Formants.begin(), throat.Formants.end()) {}
 
     double Next(std::size_t sample) {
@@ -162,8 +168,8 @@ private:
 
 }  // namespace
 
-std::vector<double> Sing(const Throat& throat, double pitch) {
-    Singer singer(throat, pitch);
+std::vector<double> Sing(const Throat& throat, double pitch, unsigned number) {
+    Singer singer(throat, pitch, number);
     std::vector<double> sound(ToSamples(throat.Moments.back().Time));
     for (std::size_t i = 0; i < sound.size(); ++i) sound[i] = singer.Next(i);
     return sound;

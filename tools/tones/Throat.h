@@ -30,5 +30,5 @@ struct Throat {
     std::vector<ThroatMoment> Moments;
 };
 
-/// One call, with every pitch multiplied.
-std::vector<double> Sing(const Throat& throat, double pitch);
+/// One call, with every pitch multiplied. Calls with another number stray in other ways.
+std::vector<double> Sing(const Throat& throat, double pitch, unsigned number);
