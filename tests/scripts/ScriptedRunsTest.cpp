@@ -87,7 +87,7 @@ TEST(OtherContentTest, TheNoticeHasLinksAndARating) {
         "Links": [{"Text": "LEGAL_TITLE", "URL": {"DEFAULT": "https://example.com"}, "UseAgeGate": false}]})");
     folder.Write("script.txt", R"script(# Options: --saved LastShownAppVersion=0.9
         expect "View LEGAL_PROMPT: Opened" 8
-        wait 0.3
+        wait 0.6
         shot links
         tap @"Link(Clone)"
         expect "Opened the address https://example.com" 1
@@ -97,7 +97,7 @@ TEST(OtherContentTest, TheNoticeHasLinksAndARating) {
         wait 0.3
         key Back
         expect "View LEGAL_PROMPT: Opened" 1
-        wait 0.3
+        wait 0.6
         tap @CloseButton
         expect "View MAIN_MENU: Opened" 3)script");
     PlayedScript run(folder / "script.txt", {"--content", folder / "content"});

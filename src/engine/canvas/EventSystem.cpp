@@ -54,10 +54,12 @@ void InputModule::Fields(FieldVisitor& f) {
 void EventSystem::Fields(FieldVisitor& f) {
     f("firstSelected", _firstSelected);
     f("pixelDragThreshold", _pixelDragThreshold);
+    f("pressDelay", _pressDelay);
 }
 
 void EventSystem::OnEnabled() {
     Enabled().push_back(this);
+    _pressableFrom = Time::UnscaledNow() + _pressDelay;
 }
 
 void EventSystem::OnDisabled() {
@@ -124,6 +126,7 @@ void EventSystem::Follow(const Touch& touch) {
 }
 
 void EventSystem::Press(const Touch& touch) {
+    if (Time::UnscaledNow() < _pressableFrom) return;
     Pointer pointer;
     pointer.event = {touch.FingerId, touch.Position, touch.Position, {}, false};
     const CanvasGraphic* graphic = FindAt(touch.Position);

@@ -75,6 +75,9 @@ private:
     Ref<SceneObject> _selected;
     Ref<SceneObject> _firstSelected;
     int _pixelDragThreshold = 10;
+    /// In seconds. Fingers that come sooner press nothing: they were meant for what was there before.
+    float _pressDelay = 0;
+    double _pressableFrom = 0;
     std::vector<Pointer> _pointers;
     float _heldSeconds = 0;
 };

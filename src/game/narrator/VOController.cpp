@@ -45,6 +45,7 @@ void VOController::PlayVO(const sVOInfo& vo, OnQueuedVOEnded onQueuedVOsEnded, b
 void VOController::PlayQueuedVO(const sVOInfo& vo) {
     m_VOPathToPlay = vo.VOPath;
     m_CanPlayVO = false;
+    m_IsVOHeld = false;
     if (!m_VOAnimation) return OnPlayVO();
     m_VOAnimation->m_OnTransitionEnded.AddOnce(this, &VOController::OnPlayVO);
     m_VOAnimation->PlayAnimation(vo.AnimationName);
@@ -54,12 +55,21 @@ void VOController::OnPlayVO() {
     if (m_VOAnimation) m_VOAnimation->m_OnTransitionEnded.Remove(this, &VOController::OnPlayVO);
     if (m_VOPathToPlay.empty()) return;
     m_IsVOPlaying = true;
+    m_IsVOHeld = IsVOPaused();
     if (IsVOEnabled()) AudioManager::GetInstance()->PlayVOSFX(m_VOPathToPlay);
 }
 
-void VOController::OnFrame() {
+/// By whatever has taken the focus. A line that nobody hears isn't over.
+bool VOController::IsVOPaused() {
     const AudioManager* audio = AudioManager::GetInstance();
-    if (m_GameIsInBackground || m_CanPlayVO || (audio && audio->IsVOSFXPlaying())) return;
+    return audio && audio->IsVOSFXPaused();
+}
+
+void VOController::OnFrame() {
+    if (m_GameIsInBackground || m_CanPlayVO || IsVOPaused()) return;
+    if (std::exchange(m_IsVOHeld, false)) return OnPlayVO();
+    const AudioManager* audio = AudioManager::GetInstance();
+    if (audio && audio->IsVOSFXPlaying()) return;
     if (m_VOAnimation && m_VOAnimation->IsTransiting()) return;
     m_IsVOPlaying = false;
     if (m_QueuedVOs.empty()) return EndQueue();

@@ -115,6 +115,7 @@ protected:
 private:
     void PlayQueuedVO(const sVOInfo& vo);
     void OnPlayVO();
+    static bool IsVOPaused();
     void EndQueue();
     OnQueuedVOEnded TakeNextCallback();
     void TellWhenAllEnded() const;
@@ -130,6 +131,8 @@ private:
     bool m_CanPlayVO = true;
     bool m_IsVOPlaying = false;
     std::string m_VOPathToPlay;
+    /// Its time came while the voice was paused.
+    bool m_IsVOHeld = false;
     bool m_StayHidden = false;
     bool m_GameIsInBackground = false;
 };

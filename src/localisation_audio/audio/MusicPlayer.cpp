@@ -56,6 +56,17 @@ void MusicPlayer::PlayMusic(const Clip& clip, bool crossFade, std::optional<floa
         StartMusic(clip, wanted, playOneShot, timeSamples);
 }
 
+void MusicPlayer::PlayMusic(std::string_view path, bool crossFade, std::optional<float> volume) {
+    // It may be the one that has just ended, and begins anew.
+    RememberPlace();
+    if (Clip clip = FindMusic(path)) PlayMusic(clip, crossFade, volume, false, _places[clip->GetName()]);
+}
+
+void MusicPlayer::RememberPlace() {
+    const AudioSource& present = GetPlayingMusicSource();
+    if (Clip clip = present.GetClip()) _places[clip->GetName()] = present.GetTimeSamples();
+}
+
 bool MusicPlayer::IsMusicPlaying(const Clip& clip) const {
     // A piece that fades away may begin anew.
     auto isPlaying = [&](const AudioSource& source) {
@@ -83,6 +94,7 @@ void MusicPlayer::CrossFadeMusic(const Clip& clip, float volume, bool playOneSho
         _musicSource1->IsPlaying() && (_presentMusicSource == _musicSource1 || !_musicSource2->IsPlaying());
     AudioSource& next = isFirstBusy ? *_musicSource2 : *_musicSource1;
     AudioSource& last = isFirstBusy ? *_musicSource1 : *_musicSource2;
+    RememberPlace();
     if (last.IsPlaying())
         FadeOut(_musicFadeOut, last);
     else
@@ -126,6 +138,7 @@ void MusicPlayer::StopMusic(bool fadeOut) {
     _isMusicWaiting = false;
     _musicFadeIn.routine.Stop();
     _musicFadeOut.routine.Stop();
+    RememberPlace();
     AudioSource& last = GetPlayingMusicSource();
     bool fades = fadeOut && !_levels.IsMusicMuted && last.IsPlaying();
     for (const Source& source : GetMusicSources()) {

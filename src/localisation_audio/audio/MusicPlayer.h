@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <map>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -12,7 +13,8 @@
 namespace Vexly::Audio {
 
 /// The audio manager's music: one piece at a time, which fades into the next one, and beside it the music of
-/// menus. A new piece starts at its beginning; the one that plays already goes on undisturbed.
+/// menus. The piece that plays already goes on undisturbed; one that is named by its path goes on where it was
+/// when it last ended or gave way to another.
 class MusicPlayer {
 public:
     static constexpr std::string_view DefaultMusicPath = "Audio/Music/";
@@ -20,9 +22,7 @@ public:
     void PlayMusic(const Clip& clip, bool crossFade = true, std::optional<float> volume = {},
                    bool playOneShot = false, int timeSamples = 0);
     void PlayMusic(const Clip& clip, float volume) { PlayMusic(clip, true, volume); }
-    void PlayMusic(std::string_view path, bool crossFade = true, std::optional<float> volume = {}) {
-        PlayMusic(FindMusic(path), crossFade, volume);
-    }
+    void PlayMusic(std::string_view path, bool crossFade = true, std::optional<float> volume = {});
     void PlayMusic(std::string_view path, float volume) { PlayMusic(path, true, volume); }
     /// At full volume, from so many seconds on.
     void PlayMusicAtTime(std::string_view path, float time);
@@ -96,6 +96,8 @@ private:
     void CrossFadeMusic(const Clip& clip, float volume, bool playOneShot, int timeSamples);
     void StartFade(FadeSlot& slot, AudioFade fade);
     void FadeOut(FadeSlot& slot, Engine::AudioSource& source);
+    /// For when the present piece comes back.
+    void RememberPlace();
 
     Source _musicSource1;
     Source _musicSource2;
@@ -107,6 +109,8 @@ private:
     bool _isMusicPaused = false;
     /// A piece came while music was paused.
     bool _isMusicWaiting = false;
+    /// In samples, by the names of the pieces.
+    std::map<std::string, int> _places;
 
     Source _uiMusicSource;
     FadeSlot _uiMusicFade;

@@ -32,7 +32,7 @@ public:
 /// and fills a slot of a tray, and the last slot ends the game.
 class CamouflageMinigameView : public SearchCountView {
 public:
-    /// Behind the animal's name it gives the sprite of the slots.
+    /// Behind the animal's name it gives the sprite of the slots, and of the hint.
     static constexpr const char* SUFFIX_ICON = "Icon";
     static constexpr float MAGNIFYING_GLASS_SCALE_FACTOR = 0.5f;
 

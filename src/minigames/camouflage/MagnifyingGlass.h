@@ -12,8 +12,9 @@
 
 namespace Vexly::Gameplay {
 
-/// A glass to look for hidden things with. It rests small and bobs a little; under a finger it grows, and the
-/// finger holds its handle. Observers are told each step of a touch as a TouchableComponentState.
+/// A glass to look for hidden things with. It rests small and bobs a little; under a finger it grows, and
+/// stays so close that what is touched lies in it. Observers are told each step of a touch as a
+/// TouchableComponentState.
 class MagnifyingGlass : public Patterns::Observer::Subject, public TouchInput::ITouchable {
 public:
     using Action = std::function<void()>;
@@ -69,7 +70,7 @@ private:
     Engine::Vector3 GetLensScale(float factor) const;
     /// To its resting size at this place.
     void GlideTo(Engine::Vector2 position, Action onComplete = {});
-    /// At its full size, so that the finger is on its handle.
+    /// At its full size, with the finger on the anchor.
     void Follow(Engine::Vector2 finger);
 
     /// Films what lies under the glass.

@@ -1,10 +1,9 @@
 #include "minigames/camouflage/SearchCountHint.h"
 
 #include "engine/frame/Tween.h"
-#include "game/animals/GameConstants.h"
 #include "game/sequence/GameplayController.h"
 #include "localisation_audio/audio/AudioManager.h"
-#include "minigames/common/ColorRamp.h"
+#include "minigames/camouflage/CamouflageMinigameView.h"
 
 namespace Vexly::Gameplay {
 
@@ -93,20 +92,13 @@ bool SearchCountHint::BoundsContainsPoint(Vector2 point) const {
 
 void CamouflageHint::Fields(FieldVisitor& f) {
     SearchCountHint::Fields(f);
-    f("m_GrayscaleSprite", m_GrayscaleSprite);
-    f("m_ColorRamps", m_ColorRamps);
+    f("m_AnimalSprite", m_AnimalSprite);
 }
 
-/// Only sprites that were seen can be coloured.
 void CamouflageHint::ShowHint() {
     SearchCountHint::ShowHint();
     const MinigameData* data = GameplayController::GetInstance().GetCurrentMinigameData();
-    if (!data || !m_GrayscaleSprite) return;
-    for (const sHintColorRamp& ramp : m_ColorRamps) {
-        if (ramp.m_Animal == data->GetAnimalType())
-            ApplyColorRamp(&m_GrayscaleSprite->GetMeshRenderer(), ramp.m_ColorRamp,
-                           GameConstants::GetColorRampShader());
-    }
+    if (data && m_AnimalSprite) m_AnimalSprite->SwitchSprite(data->Item + CamouflageMinigameView::SUFFIX_ICON);
 }
 
 }  // namespace Vexly::Gameplay

@@ -5,7 +5,6 @@
 #include "core/utilities/Timer.h"
 #include "engine/physics/Collider.h"
 #include "engine/sound/AudioClip.h"
-#include "game/animals/GameEnums.h"
 #include "game/sequence/Hint.h"
 #include "toolkit/sprites/VexlySprite.h"
 
@@ -60,27 +59,16 @@ private:
     Engine::Ref<Engine::Collider> m_Collider;
 };
 
-/// Has the colours of the animal that is searched.
+/// Shows the animal that is searched, as the tray does.
 class CamouflageHint : public SearchCountHint {
 public:
-    struct sHintColorRamp {
-        eAnimal m_Animal = eAnimal::NONE;
-        std::shared_ptr<Engine::Texture> m_ColorRamp;
-
-        void Fields(Engine::FieldVisitor& f) {
-            f("m_Animal", m_Animal);
-            f("m_ColorRamp", m_ColorRamp);
-        }
-    };
-
     void Fields(Engine::FieldVisitor& f) override;
 
 protected:
     void ShowHint() override;
 
 private:
-    Engine::Ref<Sprites::VexlySprite> m_GrayscaleSprite;
-    std::vector<sHintColorRamp> m_ColorRamps;
+    Engine::Ref<Sprites::VexlySprite> m_AnimalSprite;
 };
 
 }  // namespace Vexly::Gameplay

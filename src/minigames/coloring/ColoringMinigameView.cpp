@@ -27,7 +27,6 @@ std::string GetColorString(Color color) {
 void ColoringMinigameView::Fields(FieldVisitor& f) {
     CustomMinigameView::Fields(f);
     f("m_ColoringCanvasConstructor", m_ColoringCanvasConstructor);
-    f("m_CrayonColorPalette", m_CrayonColorPalette);
     f("m_NextButton", m_NextButton);
     f("m_CrayonOutSound", m_CrayonOutSound);
     f("m_RevealNextButton", m_RevealNextButton);
@@ -54,12 +53,21 @@ void ColoringMinigameView::LoadAssets() {
     if (!m_CrayonTool || !m_CrayonTray) return;
     FillTray(*animal);
     m_IsInitialColorButton = false;
-    const CrayonColor* white = m_CrayonColorPalette->GetColor(CrayonColor::eColorId::WHITE);
-    m_CrayonTool->SetColor(white);
-    m_CrayonTool->SetToolEnabled(true);
-    if (white) SetBrush(*white);
-    EnableCanvases(true);
+    // Whoever paints before picking a crayon sees it, too.
+    if (const CrayonColor* first = m_CrayonTray->GetFirstColor()) {
+        m_CrayonTool->SetColor(first);
+        SetBrush(*first);
+    }
+    EnableCanvases(false);
     m_CrayonTool->MoveOffscreen();
+}
+
+void ColoringMinigameView::OnViewStarted() {
+    CustomMinigameView::OnViewStarted();
+    if (m_IsCompleted || !m_CrayonTool || !m_CrayonTray) return;
+    m_CrayonTray->RegisterButtons();
+    m_CrayonTool->SetToolEnabled(true);
+    EnableCanvases(true);
 }
 
 template <class T>
@@ -74,7 +82,7 @@ void ColoringMinigameView::FillTray(const ColoringAnimal& animal) {
     if (!animal.GetScrollData()) return;
     auto& data = Instantiate(*animal.GetScrollData());
     data.GetObject().SetParent(&GetObject(), KeepPlace::Local);
-    m_CrayonTray->Initialize(data);
+    m_CrayonTray->SetScrollData(data);
 }
 
 // Painting.

@@ -51,6 +51,8 @@ public:
 
 protected:
     void LoadAssets() override;
+    /// Crayons and paper wake up: until now the facts lay on them.
+    void OnViewStarted() override;
     bool PlayPromptVO(const std::string& promptVOKey = {}) override;
     void OnHintTimerDone() override;
     void OnMiniGameCompleteWrapper() override;
@@ -76,7 +78,6 @@ private:
     void OnMinigameCompleteTelemetry() const;
 
     Engine::Ref<ColoringCanvasConstructor> m_ColoringCanvasConstructor;
-    Engine::Ref<CrayonColorPalette> m_CrayonColorPalette;
     Engine::Ref<UI::Components::UIButton> m_NextButton;
     std::shared_ptr<Engine::AudioClip> m_CrayonOutSound;
     Engine::Ref<RevealNextButton> m_RevealNextButton;

@@ -18,11 +18,6 @@ void CrayonTray::OnDestroyed() {
     UnregisterButtons();
 }
 
-void CrayonTray::Initialize(ColoringScrollData& data) {
-    SetScrollData(data);
-    RegisterButtons();
-}
-
 void CrayonTray::SetScrollData(ColoringScrollData& data) {
     if (!m_ScrollItemController) return;
     m_ScrollItemController->SetScrollData(&data);

@@ -20,8 +20,8 @@ public:
     /// As soon as a finger is on a crayon.
     Engine::Event<const CrayonColor*> OnColorSelected;
 
-    void Initialize(ColoringScrollData& data);
     void SetScrollData(ColoringScrollData& data);
+    /// Before that nobody can pick a crayon.
     void RegisterButtons();
     void UnregisterButtons();
 
@@ -30,6 +30,10 @@ public:
     void SetButtonTrayPosition(bool noneSelected);
     void ChooseRandomTrayItem();
 
+    /// None without crayons.
+    const CrayonColor* GetFirstColor() const {
+        return m_Buttons.empty() ? nullptr : m_Buttons.front()->GetColor();
+    }
     CrayonTrayButton* GetCurrentButtonSelected() const { return m_CurrentCrayonButtonSelected.Get(); }
     /// Where the crayon stands that was just picked.
     Engine::Transform* GetCrayonToolAnchor() const { return m_CrayonToolAnchor.Get(); }

@@ -113,7 +113,7 @@ void FunFactsView::OnViewOpened() {
     m_VoTimer.SetHandlingPauseManager(true);
     m_VoTimer.OnDone = [this] { OnMinigameComplete(); };
     m_VoTimer.SetStartTime(VO_DISABLED_COMPLETION_TIME);
-    PlayFunFactVO();
+    Start(PlayFunFactAfterCall());
     InitializeCloseButton();
 }
 
@@ -130,6 +130,19 @@ void FunFactsView::ChooseFact() {
     const auto next = static_cast<std::size_t>(progress.GetLastFunFactPlayedIndex(animal) + 1);
     m_Fact = PickFact(facts->size(), next, progress.GetAllFunFactsPlayed(animal));
     if (m_ScrollItemController) m_ScrollItemController->SnapToItem(static_cast<int>(m_Fact));
+}
+
+/// As it does when it is tapped on the globe.
+bool FunFactsView::IsAnimalCalling() const {
+    const AudioManager* audio = AudioManager::GetInstance();
+    if (!audio || !GetMinigameData()) return false;
+    auto animal = AnimalDataManager::GetInstance().GetAnimalData(GetMinigameData()->GetAnimalType());
+    return audio->IsSFXPlaying(animal->GetSoundEffect());
+}
+
+Routine FunFactsView::PlayFunFactAfterCall() {
+    while (IsAnimalCalling()) co_await NextFrame{};
+    if (!IsMinigameCompleted()) PlayFunFactVO();
 }
 
 void FunFactsView::PlayFunFactVO() {

@@ -42,6 +42,8 @@ private:
     void ShowTitle();
     const VOAlternatives* GetFacts() const;
     void ChooseFact();
+    bool IsAnimalCalling() const;
+    Engine::Routine PlayFunFactAfterCall();
     void PlayFunFactVO();
     void InitializeCloseButton();
 

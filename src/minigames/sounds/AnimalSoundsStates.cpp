@@ -120,12 +120,35 @@ void AnimalSoundsAnimalsUserInputState::StartInactivityTimer() {
 
 void AnimalSoundsAnimalsUserInputState::ShowHint() {
     VOController::GetInstance().PlayVO(VOData::ANIMALS_ANIMALSOUNDS_HINT,
-                                       {this, &AnimalSoundsAnimalsUserInputState::StartInactivityTimer});
+                                       {this, &AnimalSoundsAnimalsUserInputState::RepeatSounds});
     const auto& animals = GetSoundsContext().GetAnimals();
     const SoundsMinigameSceneSetup* setup = GetSoundsContext().GetSceneSetup();
     if (animals.empty() || !m_InactivityHint || !setup || !setup->GetInactivityHintAnchor()) return;
     m_InactivityHint->ShowHint(*setup->GetInactivityHintAnchor(),
                                animals[Random::Index(animals.size())]->GetObject());
+}
+
+/// Whoever has forgotten them can't choose.
+void AnimalSoundsAnimalsUserInputState::RepeatSounds() {
+    StartInactivityTimer();
+    m_RepeatedCount = 0;
+    RepeatNextSound();
+}
+
+void AnimalSoundsAnimalsUserInputState::RepeatNextSound() {
+    const auto& animals = GetSoundsContext().GetAnimals();
+    if (m_RepeatedCount < animals.size())
+        animals[m_RepeatedCount++]->PlayOpenMouthAnimation([this] { RepeatNextSound(); });
+}
+
+/// Only the chosen animal is to be heard.
+void AnimalSoundsAnimalsUserInputState::Hush() {
+    VOController::GetInstance().StopVO(true, true);
+    const auto& animals = GetSoundsContext().GetAnimals();
+    m_RepeatedCount = animals.size();
+    auto* audio = Audio::AudioManager::GetInstance();
+    if (!audio) return;
+    for (const auto& animal : animals) audio->StopSFX(animal->GetAnimalVoiceSFX());
 }
 
 void AnimalSoundsAnimalsUserInputState::OnNotify(Patterns::Observer::ISubject& subject, const Value& args) {
@@ -139,8 +162,7 @@ void AnimalSoundsAnimalsUserInputState::OnNotify(Patterns::Observer::ISubject& s
     context.SetLastSelectedAnimal(animal);
     SetNextStateID(animal->IsCorrectAnimal() ? eAnimalSoundsStateId::ANIMALS_USER_INPUT_CORRECT_STATE
                                              : eAnimalSoundsStateId::ANIMALS_USER_INPUT_INCORRECT_STATE);
-    // The animal is to be heard, not the narrator. The end of his words may start one of the timers.
-    VOController::GetInstance().StopVO(false, true);
+    Hush();
     m_InactivityTimer.Stop();
     m_VoiceoverSequenceTimer.Stop();
     m_OpenMouthDelayTimer.Start(OPEN_MOUTH_ANIMATION_DELAY);

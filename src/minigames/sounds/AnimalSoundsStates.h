@@ -73,6 +73,9 @@ private:
     void PlaySecondInstruction();
     void StartInactivityTimer();
     void ShowHint();
+    void RepeatSounds();
+    void RepeatNextSound();
+    void Hush();
     void LetSelectedAnimalSpeak();
     void StopObserving();
 
@@ -82,6 +85,7 @@ private:
     Utilities::Timer m_OpenMouthDelayTimer;
     Utilities::Timer m_VoiceoverSequenceTimer;
     bool m_HasPlayedIntroVOSequence = false;
+    std::size_t m_RepeatedCount = 0;
 };
 
 /// Base of the two answers to the child's choice: all animals but the chosen one react.

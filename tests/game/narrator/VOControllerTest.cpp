@@ -2,6 +2,7 @@
 #include "game/narrator/CustomVOController.h"
 #include "game/narrator/NarratorButton.h"
 #include "game/narrator/VOData.h"
+#include "localisation_audio/audio/AudioManager.h"
 
 namespace Vexly::Gameplay {
 namespace {
@@ -72,6 +73,22 @@ TEST_F(VOControllerTest, InTheBackgroundTimeStandsStill) {
     Narrator().OnAppPaused(false);
     Play(1);
     EXPECT_EQ(Ended, "a");
+}
+
+TEST_F(VOControllerTest, WhatTheVoiceHasToSayWaitsWhileItIsPaused) {
+    auto& audio = *Audio::AudioManager::GetInstance();
+    Narrator().PlayVO({"A", true, false}, Note("a"));
+    PlaySeconds(0.3f);
+    audio.PauseVOSFX();
+    PlaySeconds(1);
+    EXPECT_EQ(Ended, "");
+    Narrator().PlayVO({"B", false, true}, Note("b"));
+    PlaySeconds(1);
+    audio.ResumeVOSFX();
+    PlaySeconds(0.4f);
+    EXPECT_EQ(Ended, "") << "nobody has heard all of B";
+    PlaySeconds(0.2f);
+    EXPECT_EQ(Ended, "b");
 }
 
 TEST_F(VOControllerTest, OnlyAnimalsHaveNames) {

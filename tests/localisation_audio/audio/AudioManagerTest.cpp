@@ -44,6 +44,17 @@ TEST_F(AudioManagerTest, MusicStartedDuringAFadeOutPlaysOn) {
     EXPECT_NEAR(Heard(300).back(), 1, 0.01f);
 }
 
+TEST_F(AudioManagerTest, APieceGoesOnWhereItGaveWay) {
+    Ship("Audio/Music/Globe", 300, 0.5f);
+    Ship("Audio/Music/Game", 500, 0.5f);
+    Manager.SetMusicAsLooping(false);
+    for (const char* piece : {"Globe", "Game", "Globe", "Globe"}) {
+        Manager.PlayMusic(piece, false);
+        PlayTenths(3);
+    }
+    EXPECT_THAT(Heard(300), AreAbout({1, 1, 1, 0, 0, 0, 1, 1, 0, 1, 1, 1}));
+}
+
 TEST_F(AudioManagerTest, PausedMusicWaitsAndANewPieceWaitsInItsPlace) {
     Manager.PlayMusic(Tone("Old", 300, 5), false);
     PlayTenths(1);

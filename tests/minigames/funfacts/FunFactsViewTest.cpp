@@ -2,6 +2,7 @@
 
 #include "game/animals/AnimalDataManager.h"
 #include "game/sequence/CustomGameplayController.h"
+#include "localisation_audio/audio/AudioManager.h"
 #include "minigames/common/MinigameFixture.h"
 
 namespace Vexly::Gameplay {
@@ -60,6 +61,18 @@ TEST_F(FunFactsViewTest, EveryVisitTellsAnotherFact) {
         EXPECT_TRUE(fact >= 0 && fact < 3) << fact;
         last = fact;
     }
+}
+
+TEST_F(FunFactsViewTest, TheAnimalIsHeardBeforeTheFact) {
+    Ship("../SFX/MainMenu/Owl", 1);
+    const auto owl = AnimalDataManager::GetInstance().GetAnimalData(eAnimal::OWL);
+    Audio::AudioManager::GetInstance()->PlaySFX(owl->GetSoundEffect());
+    GameplayController::GetInstance().LoadMinigame("S", "Owl", true);
+    PlaySeconds(0.8f);
+    EXPECT_EQ(GetOpenViews(), "B");
+    EXPECT_TRUE(Narrator().CanPlayVO());
+    PlaySeconds(0.3f);
+    EXPECT_TRUE(Narrator().IsVOPlaying());
 }
 
 TEST_F(FunFactsViewTest, AnOldBookmarkBeyondTheListIsNoTrouble) {

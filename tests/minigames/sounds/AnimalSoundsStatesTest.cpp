@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "localisation_audio/audio/AudioManager.h"
 #include "minigames/common/MinigameFixture.h"
 #include "minigames/sounds/SoundsMinigameView.h"
 
@@ -104,6 +105,19 @@ TEST_F(AnimalSoundsTest, AWrongChoiceIsFollowedByAnother) {
     EXPECT_TRUE(WaitFor(Id::ANIMALS_ENTER_STATE));
     EXPECT_EQ(Context->GetIncorrectSelectionCount(), 2);
     EXPECT_EQ(Context->GetCorrectSelectionCount(), 1);
+}
+
+TEST_F(AnimalSoundsTest, WhoeverWaitsHearsEverybodyAgain) {
+    ASSERT_TRUE(WaitFor(Id::ANIMALS_USER_INPUT_STATE));
+    std::set<std::string> heard;
+    for (int frame = 0; frame < 900; ++frame) {
+        Play(1);
+        for (const auto& owl : Owls->GetAnimals()) {
+            if (Audio::AudioManager::GetInstance()->IsSFXPlaying(owl->GetAnimalVoiceSFX()))
+                heard.insert(owl->GetAnimalVoiceSFX()->GetName());
+        }
+    }
+    EXPECT_EQ(heard.size(), 3u);
 }
 
 TEST_F(AnimalSoundsTest, EndsAfterAsManyTurnsAsThereAreAnimals) {
