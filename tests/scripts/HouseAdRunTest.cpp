@@ -11,18 +11,34 @@ extern "C" const char* __lsan_default_suppressions() {
 namespace Engine {
 namespace {
 
-/// The sample campaign that people can try, too. Only the advertisement has all the time that it needs.
-TEST(HouseAdRunTest, OnlyAGrownUpGetsToTheStoreAndTheGlobeGoesOn) {
-    TemporaryFolder folder;
-    std::filesystem::copy(Path(SCRIPTS) / "../../tools/server/content", folder / "content",
-                          std::filesystem::copy_options::recursive);
-    Path hub = folder / "content/configurations/VexlyNetworkHub.json";
+/// The sample campaign that people can try, too.
+class HouseAdRunTest : public testing::Test {
+protected:
+    HouseAdRunTest() {
+        std::filesystem::copy(Path(SCRIPTS) / "../../tools/server/content", Folder / "content",
+                              std::filesystem::copy_options::recursive);
+    }
+    void Play(const char* script, const std::vector<OwnServer::Fault>& faults = {}) const {
+        OwnServer::Server server({.Content = Folder / "content", .Data = Folder / "server"});
+        for (const OwnServer::Fault& fault : faults) server.Add(fault);
+        PlayedScript run(Path(SCRIPTS) / "online" / script, {"--server", Folder / "server"});
+        EXPECT_EQ(run.Status, 0) << run.GetLog();
+    }
+
+    TemporaryFolder Folder;
+};
+
+/// Only the advertisement has all the time that it needs.
+TEST_F(HouseAdRunTest, OnlyAGrownUpGetsToTheStoreAndTheGlobeGoesOn) {
+    Path hub = Folder / "content/configurations/VexlyNetworkHub.json";
     std::string text = Files::ReadText(hub);
     text.replace(text.find("\"AdHandlerWaitTime\": 3"), 22, "\"AdHandlerWaitTime\": 600");
     Files::Replace(hub, text);
-    OwnServer::Server server({.Content = folder / "content", .Data = folder / "server"});
-    PlayedScript run(Path(SCRIPTS) / "online/house_ad.txt", {"--server", folder / "server"});
-    EXPECT_EQ(run.Status, 0) << run.GetLog();
+    Play("house_ad.txt");
+}
+
+TEST_F(HouseAdRunTest, TheGlobeGoesOnWithoutAnAdvertisementThatNeverComes) {
+    Play("no_ad.txt", {{.Kind = "silent", .Path = "/files/Creatives/BAT/BAT_Img"}});
 }
 
 }  // namespace
