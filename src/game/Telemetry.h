@@ -20,7 +20,7 @@ void FunFacts_Complete();
 void MiniGame_MiniGameType_AnimalName_ColorsUsed(const std::string& minigameType,
                                                  const std::string& animalName,
                                                  const std::vector<std::string>& results);
-/// The same.
+/// One event for each result that isn't empty.
 void MiniGame_MiniGameType_AnimalName_ItemsPlaced(const std::string& minigameType,
                                                   const std::string& animalName,
                                                   const std::vector<std::string>& results);

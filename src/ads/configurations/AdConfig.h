@@ -75,7 +75,7 @@ public:
         Engine::TablePtr RequiredKeys = Engine::MakeTable();
         int CurrencyValue = 0;
         std::string CurrencyType = "None";
-        /// Of those with a reward; 0 for no limit.
+        /// Limit for advertisements with a reward; 0 for no limit.
         int MaxAdsPerDay = 0;
 
         /// All defaults. Entries without required keys share its table.

@@ -24,9 +24,9 @@ public:
     /// Seconds that a service has for each answer.
     int AdHandlerWaitTime = 10;
     int AdHandlerCleanupTimer = 30;
-    /// Of play, over all runs.
+    /// Minutes of play, counted over all runs.
     int MinutesBeforeFirstAd = 0;
-    /// Since the service was ready in this run.
+    /// Seconds since the service was ready in this run.
     int SecondsBeforeFirstAdForSession = 0;
     AdConfig::AdEntries Locations{AdConfig::AdEntry::Empty};
     std::vector<std::string> AlwaysShowLocations;

@@ -23,7 +23,7 @@ public:
     bool ExitOnAdvertisementAgeGateFail = false;
     bool RemoveAdvertisementOnAgeGateFail = false;
     bool AdvertisementWarningShowOnce = false;
-    /// Every how many attempts.
+    /// How many attempts there are from one warning to the next.
     int AdvertisementWarningFrequency = 1;
     /// Seconds, beyond those between two advertisements.
     int BaseTimedAdCooldown = 60;

@@ -19,7 +19,7 @@ public:
 
     /// Counts an attempt at the location being shown, and tells whether it is time for the warning.
     static bool ShouldShowAdvertisementWarning();
-    /// The way to the gate that is configured.
+    /// The flow's action that opens the configured gate.
     static const char* GetFlowAction();
     static bool IsAdvertisementMixedAudienceGateEnabledByCountry();
 
@@ -33,7 +33,7 @@ public:
     /// Other countries have other rules: in a new one, what players were asked counts no more.
     static void CheckCountryChange(const std::string& newCountry);
     static std::vector<std::string> GetCountriesFilteredByAction(std::string_view action);
-    /// Counts one with a reward.
+    /// Counts one more advertisement with a reward.
     static void UpdateAdsShownToday();
 };
 

@@ -15,7 +15,7 @@ public:
     static bool CanRegisterService(std::string_view serviceName) {
         return !GetAdServiceFromName(serviceName);
     }
-    /// In place of one with that name.
+    /// Replaces a service that is registered under the same name.
     static void RegisterAdvertisement(std::unique_ptr<AdWrapper> advertisement,
                                       const std::string& serviceName);
     /// None when there is no such service.
@@ -49,7 +49,7 @@ public:
 private:
     /// Registered and listed by the server.
     static std::vector<AdService*> GetListedServices();
-    /// Also switched on.
+    /// Listed services that are also switched on.
     static std::vector<AdService*> GetActiveServices();
 };
 

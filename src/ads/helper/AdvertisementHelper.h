@@ -25,7 +25,7 @@ public:
 
     static inline Engine::Event<> OnAdSuccess;
     static inline Engine::Event<> OnAdFailure;
-    /// After one of these two.
+    /// Raised after either of the two events above.
     static inline Engine::Event<> OnAdResult;
     /// With the location; once for each service that failed and for the one that succeeded.
     static inline Engine::Event<bool, const std::string&> OnPreloadResult;

@@ -133,7 +133,7 @@ void AdHandler::OnDisplayed() {
     LogTelemetry("ADIMPRESSION", true);
 }
 
-/// One reward isn't replaced by another.
+/// A failed advertisement with a reward isn't replaced by another one.
 void AdHandler::OnDisplayFailed() {
     IsRewarded() ? CleanUpHandler() : AttemptNextAdEntry();
 }
@@ -246,7 +246,7 @@ void AdHandler::OnDestroyed() {
         callback(m_IsPreloadAction ? m_PreloadSuccess : m_AdSuccess);
 }
 
-/// The game stood still meanwhile.
+/// The time that the game spent in the background doesn't count.
 void AdHandler::OnAppFocused(bool isFocused) {
     if (isFocused && m_Service) GetListener().ResumeTimer();
 }

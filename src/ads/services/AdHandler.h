@@ -90,7 +90,7 @@ private:
     Callback m_Callback;
     std::function<void(const AdEntry&)> m_OnCacheSuccess;
     bool m_IsPreloadAction = false;
-    /// Nothing begins before there is a request.
+    /// True at first, so that nothing begins before there is a request.
     bool m_IsCurrentlyProcessingAd = true;
     bool m_PreloadSuccess = false;
     bool m_PreloadFailed = false;

@@ -91,7 +91,7 @@ void AdWrapper::SetInitComplete() {
     m_InitializationTime = AdUtils::GetUnixTimestamp();
 }
 
-/// Those that are enabled there.
+/// The location's enabled entries.
 AdEntries AdWrapper::GetAds(const std::string& location) const {
     AdEntries ads;
     if (!m_Configuration) return ads;

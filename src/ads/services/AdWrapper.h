@@ -86,7 +86,7 @@ public:
     virtual void Initialize();
     virtual void CreateConfiguration();
 
-    /// Without a look at the rules.
+    /// Doesn't check the rules.
     virtual void ShowAd(const std::string& location, float reward, const Callback& callback);
     virtual void ShowInterstitial(const std::string& location, const std::string& locationPrefix,
                                   float reward, int frequency, const Callback& callback, bool ignoreTimers);

@@ -16,7 +16,7 @@ public:
     AdvertisementTimerTracker(Services::AdStatusListener& listener, eTimerType timerType, float time)
         : Countdown(time, true), _listener(listener), _timerType(timerType) {}
 
-    /// Leaves out one frame.
+    /// Leaves out the first frame, whose length includes the pause.
     void Resume() { _isResuming = true; }
 
 protected:

@@ -15,7 +15,7 @@ void AdvertisementAgeGate::Fields(Engine::FieldVisitor& f) {
 
 void AdvertisementAgeGate::OnCreated() {
     BirthYearAgeGateView::OnCreated();
-    // It counts the attempt.
+    // Called only because it counts the attempt.
     Helpers::AdvertisementHelper::ShouldShowAdvertisementWarning();
     for (const auto& part : {m_AgeGateObject, m_MessageBox}) {
         if (part) part->SetActive(false);

@@ -19,7 +19,7 @@ public:
 
     bool IsEnabled() const { return _isEnabled; }
     virtual void SetEnabled(bool isEnabled) { _isEnabled = isEnabled; }
-    /// Whether it has not been ready yet.
+    /// True until the service is ready: events wait in its queue until then.
     bool CanQueueEvents() const { return _queuedEvents.has_value(); }
 
     virtual std::string GetName() const = 0;

@@ -37,7 +37,7 @@ public:
         RemoveService(Engine::FullTypeName(typeid(T)));
     }
 
-    /// The active ones.
+    /// Only the services that are active.
     static ServiceList GetListOfServices() { return s_activeServices; }
     static void UpdateActiveServices(const std::vector<std::string>& activeServices, bool useAllServices);
 

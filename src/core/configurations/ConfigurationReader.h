@@ -37,7 +37,7 @@ public:
         }
     }
 
-    /// For what isn't one field for one key.
+    /// The whole document, for values that one key and one field can't express.
     const Engine::TablePtr& GetValues() const { return _values; }
 
 private:

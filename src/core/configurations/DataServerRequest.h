@@ -31,7 +31,7 @@ public:
     explicit DataServerRequest(std::string key) : Key(std::move(key)) {}
 
     std::string Key;
-    /// Of the copy that is there already.
+    /// Hash of the copy that the device has already.
     std::string Hash;
     /// The document as it arrived: signed, or plain when it ships with the program. Until then, the copy that
     /// is there already.

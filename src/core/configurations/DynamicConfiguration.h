@@ -30,7 +30,7 @@ public:
     /// Where the applied document came from.
     enum class Location { None = 0, Local = 1, DataServer = 2, AbTest = 8 };
 
-    /// Enabled, but not loaded.
+    /// The new configuration is enabled, but has not loaded a document yet.
     template <class T>
     static T& Create() {
         return Engine::CreateAsset<T>();

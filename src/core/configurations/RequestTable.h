@@ -17,7 +17,7 @@ enum class DataServerCallbackMode { Single, Additive };
 class RequestTable {
 public:
     void Add(const std::shared_ptr<DataServerRequest>& request, DataServerCallbackMode mode);
-    /// None when none waits for this key.
+    /// None when no request for this key is waiting.
     std::shared_ptr<DataServerRequest> Find(std::string_view key) const;
     void Remove(const std::shared_ptr<DataServerRequest>& request) { std::erase(_requests, request); }
     void Clear() { _requests.clear(); }

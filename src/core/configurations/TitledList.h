@@ -15,7 +15,7 @@ struct TitledList {
 
     TitledList(std::string name, Engine::ListPtr entries)
         : Name(std::move(name)), Entries(entries ? std::move(entries) : Engine::MakeList()) {}
-    /// Without an array the entries are none.
+    /// The list stays empty when the table has no array.
     explicit TitledList(const Engine::TablePtr& table)
         : Entries(Vexly::Extensions::GetValue<Engine::ListPtr>(table, Keys::Entries, nullptr)) {
         const Engine::Value* name = table->Find(Keys::Name);

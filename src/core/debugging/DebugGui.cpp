@@ -13,7 +13,7 @@ using Engine::Vector2;
 
 namespace {
 
-/// Whatever stands before the cameras is behind it.
+/// Drawn over everything that the cameras show.
 Engine::Material NewMaterial(const std::string& name, Engine::ShaderSource::Property property,
                              const std::string& color) {
     Engine::Shader::Add(

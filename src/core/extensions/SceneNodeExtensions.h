@@ -22,7 +22,7 @@ T& GetOrAddComponent(Engine::SceneObject& self) {
 
 void ReplaceShader(Engine::SceneObject& self, const Engine::Shader& shader,
                    const Engine::Shader& replacement);
-/// On materials that have a main colour.
+/// Materials without a main colour stay as they are.
 void ChangeShaderMainColor(Engine::SceneObject& self, Engine::Color color);
 void ChangeLayersRecursively(Engine::SceneObject& self, int layer);
 /// A name that no layer has changes nothing and is logged.

@@ -56,7 +56,7 @@ void AppInitializer::StartNextModule() {
     _currentInitializer->Initialize();
 }
 
-/// One that has long reported may do so again.
+/// An initializer may report success again later; only the one that is awaited counts.
 void AppInitializer::OnSucceeded(ScriptableInitializer& initializer) {
     if (_currentInitializer.Get() == &initializer) _currentInitializer = nullptr;
 }

@@ -23,7 +23,7 @@ public:
     static void OnHidden(InitializationScreen& screen);
     static void Quit();
 
-    /// Skips what isn't there.
+    /// References to actions that don't exist are skipped.
     template <class T>
     static void Invoke(const std::vector<Engine::Ref<T>>& actions) {
         for (const auto& action : actions) {

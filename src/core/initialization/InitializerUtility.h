@@ -8,7 +8,7 @@
 
 namespace Vexly::Initialization::InitializerUtility {
 
-/// Copies of those that are there.
+/// References to targets that don't exist get no copy.
 template <class T>
 std::vector<Engine::Ref<T>> Instantiate(const std::vector<Engine::Ref<T>>& targets) {
     std::vector<Engine::Ref<T>> copies;

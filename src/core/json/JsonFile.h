@@ -33,7 +33,7 @@ public:
     /// A text that is no JSON object gives an empty table, an empty text changes nothing.
     void ParseFromString(std::string_view json);
 
-    /// Made when there is none yet.
+    /// Never none: a missing table is made.
     const Engine::TablePtr& GetValues();
     void SetValues(Engine::TablePtr values) { _values = std::move(values); }
     const std::string& GetFileKey() const { return _fileKey; }

@@ -10,7 +10,7 @@ namespace Vexly::Ntp {
 /// Asks the time server of the deployment settings what time it is.
 class NtpClient : public Engine::Tracked {
 public:
-    /// In universal time.
+    /// Raised with the server's time, in UTC.
     Engine::Event<Engine::Clock::Instant> ResponseReceived;
     /// The server didn't answer.
     Engine::Event<> TimeoutElapsed;

@@ -27,7 +27,7 @@ void NtpClientRequest::Send() {
         else if (!_lookUp.valid())
             LookUpAddresses();
     } catch (const std::exception& error) {
-        // The attempt then fails by its time-out.
+        // Not rethrown: the attempt fails by its time-out.
         Engine::Log::Exception(Where, error);
     }
 }
@@ -81,7 +81,7 @@ NtpClientRequest::State NtpClientRequest::Receive() {
                 return State::Answered;
             }
         } catch (const Engine::Error&) {
-            // As good as no answer.
+            // A malformed answer counts as no answer.
         }
         socket.reset();
         if (&socket == &_sockets[_attemptCount]) return State::TimedOut;

@@ -100,7 +100,7 @@ void ValidatedTime::OnInternetTimeReceived(Instant time) {
     SaveDrift(seconds(0));
     SaveText(SaveManagerKeys::UtcServerTime, Clock::Format(time, DateFormat));
     SetUtcTime(time);
-    // The saved values follow in the next frames.
+    // Passes the new values on, as those just saved can't be read back before the next frames.
     bool isTrusted = IsClientTimeTrusted(time, seconds(0));
     if (isTrusted != wasTrusted) TrustChanged(isTrusted);
 }

@@ -49,7 +49,7 @@ private:
     Engine::Ref<ValidatedTimeConfiguration> _configuration;
     bool _hasReceivedServerResponse = false;
     Instant _referenceTime;
-    /// On the device's uptime.
+    /// The device's uptime in seconds when _referenceTime was taken.
     double _referenceTimestamp = 0;
     /// Which of the intervals since the start was counted last.
     int _lastInterval = -1;

@@ -22,12 +22,12 @@ public:
     Engine::Event<const T&> ActionOnGet;
     Engine::Event<const T&> ActionOnRelease;
 
-    /// All that were ever made.
+    /// All instances that were ever made, free or in use.
     int GetCountAll() const { return _countAll; }
     int GetCountInactive() const { return static_cast<int>(_free.size()); }
     int GetCountActive() const { return GetCountAll() - GetCountInactive(); }
 
-    /// Makes one more, which is free.
+    /// Makes one more instance, which waits for its first use.
     void Create() {
         T instance = _factory();
         _free.push_back(instance);
@@ -63,7 +63,7 @@ public:
         for (const T& instance : instances) Release(instance);
     }
 
-    /// Sees to it that so many are free.
+    /// Makes sure that at least `count` instances are free.
     void Fill(int count) { Release(Get(count)); }
     /// Forgets the free ones.
     virtual void Clear() { _free.clear(); }

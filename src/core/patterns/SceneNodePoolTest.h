@@ -15,9 +15,8 @@ public:
     void TemporalFill() { _pool->TemporalFill(_fillCount, _fillInterval); }
     void Get() { _instances.push_back(_pool->Get()); }
     void GetFive();
-    /// The latest one.
+    /// Gives back the object that was taken last.
     void Release();
-    /// All, the latest first.
     void ReturnFive();
 
 private:

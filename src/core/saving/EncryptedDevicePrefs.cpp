@@ -15,7 +15,7 @@ namespace {
 /// The cipher's key and start value are parts of the device's id this long.
 constexpr std::size_t PartLength = 10;
 
-/// Long enough for them on every device.
+/// The device's id, padded: some ids are shorter than the parts that are cut out of them.
 std::string GetLongId() {
     std::string id = Engine::DeviceInfo::UniqueId;
     id.resize(std::max(id.size(), PartLength), '0');

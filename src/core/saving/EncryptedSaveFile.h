@@ -22,7 +22,7 @@ public:
     /// The copy on external storage, once that one was read.
     Engine::Path GetFilePath() const override { return GetPath(FileExtension); }
     Engine::TablePtr CopyData() const { return std::make_shared<Engine::Table>(*_table); }
-    /// With its hash file.
+    /// Deletes the file and the hash file beside it.
     void Delete();
 
     bool ContainsKey(std::string_view key) const override { return _table->Contains(key); }

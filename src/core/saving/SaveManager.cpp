@@ -178,7 +178,7 @@ void SaveManager::OnFrame() {
     SaveNextQueued();
 }
 
-/// The program may end without another word.
+/// Doesn't spread the work over frames: the program may end right after this.
 void SaveManager::SaveAll() {
     while (SaveNextQueued()) {
     }

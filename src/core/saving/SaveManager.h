@@ -45,7 +45,7 @@ public:
     }
     bool Load(std::string_view key, bool defaultValue) { return Load(key, defaultValue ? 1 : 0) > 0; }
 
-    /// Without the overrides.
+    /// Reads the stored value, even for a key that has an override.
     int LoadLocal(std::string_view key, int defaultValue);
     float LoadLocal(std::string_view key, float defaultValue);
     std::string LoadLocal(std::string_view key, const std::string& defaultValue);
@@ -68,7 +68,7 @@ public:
     void PushCloudValues() {}
     void SyncCloudService() {}
     void DebugClearCloudStorage() {}
-    /// Secure keys count even without a value.
+    /// True for every secure key, even for one without a value.
     bool ContainsKey(std::string_view keyName) const;
     bool ContainsEncryptedKey(std::string_view key) const { return _secureValues.IsInFile(key); }
     void Remove(std::string_view key);

@@ -71,7 +71,7 @@ std::unique_ptr<SignedSaveFile> LoadTrusted() {
                            " nor its copy can be trusted: what they hold is not used");
         return nullptr;
     }
-    // The next save writes both.
+    // Damaged copies may go: the next save writes both again.
     for (const Engine::Path& copy : {file, GetBackupPath(file)}) {
         if (Engine::Files::Exists(copy) && !IsDocument(copy)) Engine::CheckedFile::SetAside(copy);
     }

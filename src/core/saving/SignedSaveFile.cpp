@@ -66,7 +66,8 @@ Value Sorted(const Value& value) {
     return sorted;
 }
 
-/// Older versions went by the device's language.
+/// How values become the text that is signed. Older versions used the number format and the sorting order of
+/// the device's language.
 struct SignedForm {
     const Culture* language = nullptr;
     bool areTablesByLanguage = false;

@@ -22,9 +22,9 @@ public:
     Engine::Event<SignedSaveFile&, const std::string&> ValueSet;
 
     Engine::Path GetFilePath() const override { return _filePath; }
-    /// The document was last verified or written.
+    /// Whether the signature held when the document was last read, or was made by writing it.
     bool IsTrusted() const { return _isTrusted; }
-    /// Of the document's format; 0 when it has none.
+    /// Version of the document's format; 0 when the document names none.
     int GetVersion() const { return GetVersion(_content); }
 
     bool ContainsKey(std::string_view key) const override;

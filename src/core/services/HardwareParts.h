@@ -32,7 +32,7 @@ public:
     virtual int GetMemorySize() const = 0;
     virtual std::string GetName() const = 0;
     virtual int GetShaderLevel() const = 0;
-    /// The interface that draws with it.
+    /// The graphics interface that the program draws with.
     virtual std::string GetType() const = 0;
     virtual bool UvStartsAtTop() const = 0;
     virtual std::string GetVendor() const = 0;

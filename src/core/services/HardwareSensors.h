@@ -6,9 +6,9 @@
 namespace Vexly::Hardware {
 
 struct AccelerationEvent {
-    /// In g.
+    /// In multiples of the earth's gravity.
     Engine::Vector3 Acceleration;
-    /// Seconds since the one before.
+    /// Seconds since the previous measurement.
     float DeltaTime = 0;
 };
 

@@ -25,7 +25,7 @@ public:
 
 class IBattery : public IHardwareDevice {
 public:
-    /// From 0 to 1, or -1 without one.
+    /// How full the battery is, from 0 to 1; -1 for a device without one.
     virtual float GetLevel() const = 0;
     virtual Engine::BatteryStatus GetStatus() const = 0;
 };
@@ -134,7 +134,7 @@ public:
     }
 
 protected:
-    /// In place of those that were known before.
+    /// Replaces all devices of this type that were known before.
     template <class T>
     void SetDevices(const Devices<T>& devices) {
         _devices[typeid(T)].assign(devices.begin(), devices.end());

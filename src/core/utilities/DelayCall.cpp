@@ -30,7 +30,7 @@ struct Calls {
 
 Calls& GetCalls();
 
-/// Never 0.
+/// Never 0, so that callers can use 0 for no call.
 int GetNextID() {
     static std::uint16_t lastID = 0;
     if (++lastID == 0) ++lastID;

@@ -45,7 +45,7 @@ void Timer::Update() {
     _timeLeft = 0;
     _isStarted = false;
     _isDone = true;
-    // A handler may do away with the timer.
+    // A handler may destroy the timer.
     Engine::Ref<Timer> self(this);
     OnDone();
     if (self) OnTimerDone(*this);

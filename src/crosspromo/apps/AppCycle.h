@@ -10,11 +10,11 @@ namespace Vexly::VexlyNetwork::Hub {
 /// How the app that is promoted first moves on.
 struct VexlyNetworkHubCycle {
     enum class eType {
-        /// It doesn't.
+        /// The same app always comes first.
         NoCycle,
-        /// As long as the program runs.
+        /// Moves on while the program runs; the next run starts over.
         SessionCycle,
-        /// From one run to the next.
+        /// Moves on, and the next run continues from there.
         ResumeCycle
     };
     friend constexpr auto EnumNames(eType) {

@@ -12,9 +12,9 @@ namespace AppIcons {
 
 /// Where all icons of the apps are, and the other pictures whose paths aren't empty.
 std::vector<std::string> GetUris(const AppList& apps, std::initializer_list<std::string> others);
-/// Whether one has been downloaded.
+/// Whether an icon of this app has been downloaded.
 bool IsThere(const std::string& app);
-/// One of them, or none.
+/// One of the app's downloaded icons, or none.
 AppPictures::Picture Draw(const std::string& app);
 
 }  // namespace AppIcons

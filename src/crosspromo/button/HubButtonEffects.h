@@ -41,7 +41,7 @@ public:
 protected:
     virtual Engine::Routine SlideIn() = 0;
     virtual Engine::Routine ChangeIcons() = 0;
-    /// Returns its length.
+    /// Returns the clip's length in seconds.
     float Play(const char* clip) const;
 
 private:

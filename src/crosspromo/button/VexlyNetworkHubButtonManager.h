@@ -94,7 +94,7 @@ private:
     Engine::Ref<Engine::SceneObject> m_VexlyNetworkHubButtonObject;
     /// Stays for as long as the place is remembered.
     std::string m_CurrentButtonAnimationName;
-    /// From which the button was made.
+    /// Path of the template that the button was made from.
     std::string m_ButtonObjectTemplatePath;
     std::size_t m_AnimationIndex = 0;
     std::size_t m_ComplexAnimationIndex = 0;

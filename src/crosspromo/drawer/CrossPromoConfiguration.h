@@ -27,7 +27,7 @@ constexpr auto EnumNames(FrequencyType) {
 /// When the drawer appears at one place of the game, and how.
 struct CrossPromoLocation {
     bool Enabled = true;
-    /// So many launches go by without it.
+    /// How many launches go by without the drawer.
     int SkipUntilSessionCount = 0;
     FrequencyType FrequencyCountType = FrequencyType::LAUNCHES;
     /// Below this count it waits closed, behind its handle.

@@ -20,7 +20,7 @@ namespace {
 constexpr const char* LocationName = "LandingPage";
 constexpr const char* TimedEventName = "CrossPromo.CrossPromoScene.TimeSpent";
 
-/// None rather than a new one.
+/// Doesn't make a drawer when there is none.
 CrossPromoDrawer* FindDrawer() {
     return CrossPromoDrawer::IsInstanceNull() ? nullptr : &CrossPromoDrawer::GetInstance();
 }

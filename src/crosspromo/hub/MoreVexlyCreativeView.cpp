@@ -74,7 +74,7 @@ void MoreVexlyCreativeView::CacheAd(const CachedAdPtr& ad) {
     ContentProvider::Download({uri});
 }
 
-/// Everybody hears of everybody's downloads.
+/// Download events reach every view, also for requests of others.
 bool MoreVexlyCreativeView::IsMine(const Request& request) const {
     return request->GetLocalPath().generic_string().ends_with("/" + GetAddress());
 }

@@ -43,7 +43,7 @@ private:
     Engine::Ref<Engine::SceneObject> _downloadButton;
     /// The picture itself leads to the app, too.
     Engine::Ref<UI::VUIButton> _creativeButton;
-    /// One of the two.
+    /// Only one of these two is shown.
     Engine::Ref<UI::VUIImage> _staticImage;
     Engine::Ref<VexlyNetworkVideoPlayer> _videoPlayer;
 };

@@ -16,7 +16,7 @@ public:
 
     /// Without a picture of its own it shows the app's icon, and changes nothing without any.
     void SetupIcon(IconMetadata metadata, AppPictures::Picture picture = {});
-    /// Of its frame, with everything in it.
+    /// Shows or hides the icon's frame with everything in it.
     void SetFrameActive(bool isActive);
     void ToggleTouch(bool isEnabled);
 

@@ -15,7 +15,7 @@ public:
 
     /// Part of the name of every place at which the hub's button opens the hub.
     static constexpr std::string_view HUB_BUTTON_LOCATION_NAME = "HubButton";
-    /// The place without that part.
+    /// The location without HUB_BUTTON_LOCATION_NAME.
     static std::string GetScreenName(std::string location);
 
     /// The pictures that every popup needs have come. Again after every new document.
@@ -23,7 +23,7 @@ public:
     static inline Engine::Event<Status> HubAdStatusUpdated;
     /// The popup that the hub's button opened was closed.
     static inline Engine::Event<> HubButtonAdDismissed;
-    /// A grown-up has opened the way out; nobody has.
+    /// A grown-up has passed the hub's gate, or the gate was closed without that.
     static inline Engine::Event<> OnAgeGateSuccess;
     static inline Engine::Event<> OnAgeGateClosed;
 

@@ -200,7 +200,7 @@ void DialogPromptView::OnFocusGain() {
 void DialogPromptView::HandleAction(const std::string& action, const TablePtr& parameters) {
     VUIView::HandleAction(action, parameters);
     auto own = parameters ? std::make_shared<Engine::Table>(*parameters) : Engine::MakeTable();
-    // The flow adds them once more.
+    // The flow adds these two itself when it carries out the action.
     for (const char* key : {ActionNode::FromParam, ActionNode::ActionParam}) own->Remove(key);
     FlowManager& flow = FlowManager::GetInstance();
     flow.Start(ShowAfter(this, action, own));

@@ -179,7 +179,7 @@ void FlowManager::CloseViews(const TablePtr& parameters) {
     _nbClosingViews = step.IsFocusLost ? 1 : static_cast<int>(views.size());
     if (step.IsFocusLost) return Close(*GetCurrentView(), &View::LoseFocus, parameters);
     for (const auto& view : views) {
-        // One that closes may take another with it.
+        // Closing one view may destroy another.
         if (view)
             Close(*view, &View::CloseView, parameters);
         else
@@ -216,7 +216,7 @@ void FlowManager::OnLoadingSequenceCompleted() {
     // Another change has begun, and will come to its own end.
     if (IsBusy()) return;
     Engine::Try("What waits for a view", std::exchange(_whenOpened, {}));
-    // That may have begun the next change.
+    // What waited may have begun the next change.
     if (IsIgnoringTouches && !IsBusy()) SetHandlingTouches(true);
 }
 

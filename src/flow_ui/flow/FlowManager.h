@@ -126,7 +126,7 @@ private:
     const ActionNode* FindAction(const std::string& key, const ViewNode* node) const;
     /// Why the action can't be carried out; empty when it can.
     std::string FindObstacle(const ActionNode& action, const Engine::TablePtr& parameters) const;
-    /// No action would be possible afterwards.
+    /// A flow without a view could take no further action.
     bool WouldCloseLastView(const ActionNode& action) const;
     void QueueAction(QueuedAction action);
     void ReplayQueuedActions();
@@ -155,7 +155,7 @@ private:
     Engine::Routine Recover(ActionNode action, Engine::TablePtr parameters, std::string destination);
     Engine::Routine Relaunch(Engine::Ref<Engine::Scene> scene, std::string viewKey);
 
-    /// They may see more on one screen than on another.
+    /// What a camera shows may depend on the view.
     static void RefreshCameras(const std::string& viewKey);
     std::string GetDestination(const ActionNode& action) const;
     Engine::TablePtr MakeViewParameters(const Engine::TablePtr& parameters) const;

@@ -32,9 +32,9 @@ public:
 
 protected:
     void SetIsBusy(bool isBusy) { _isBusy = isBusy; }
-    /// Ends in OnShown.
+    /// An override calls OnShown when the screen is fully shown.
     virtual void StartShowSequence() { OnShown(); }
-    /// Ends in OnHidden.
+    /// An override calls OnHidden when the screen is gone.
     virtual void StartHideSequence() { OnHidden(); }
     virtual void OnShown();
     virtual void OnHidden();

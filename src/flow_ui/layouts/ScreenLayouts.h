@@ -10,7 +10,7 @@ public:
     void Fields(Engine::FieldVisitor& f) override { f("_parentRectTransform", _parentRectTransform); }
     void OnCreated() override { _layoutGroup = GetObject().Get<Engine::GridLayoutGroup>(); }
     void OnEnabled() override;
-    /// The grid is as it was before the first time.
+    /// Gives the grid back the settings that it had before this component changed them.
     void OnDisabled() override;
     void OnSizeChanged() override { UpdateCellSize(); }
 

@@ -22,9 +22,9 @@ public:
     void OnDisabled() override;
     void OnAfterFrame() override;
 
-    /// From the closed size, whatever it is now.
+    /// Always grows from the closed size, even if a movement is under way.
     void Open();
-    /// From the open size.
+    /// Always shrinks from the open size.
     void Close();
     bool IsOpen() const { return GetPreferredHeight() > 0 && GetPreferredHeight() == _openedSize.y; }
     bool IsClosed() const {

@@ -10,7 +10,7 @@ namespace Vexly::UI::Utilities {
 class CanvasElementEvents : public Engine::Component, public Engine::CanvasElement {
 public:
     Engine::Event<> LayoutCompleted;
-    /// At each stage of that pass.
+    /// Raised at each stage of the canvas's layout pass.
     Engine::Event<> Rebuilt;
 
     void OnEnabled() override { Engine::CanvasUpdates::Register(*this); }

@@ -41,7 +41,7 @@ Styles::VUIStyleMask VUIButton::GetActiveStyleMask() {
 }
 
 void VUIButton::ShowColors(Engine::Color ColorBlock::*state) {
-    // Whatever fingers do on it.
+    // A disabled button looks disabled, whatever fingers do on it.
     if (!IsInteractable()) state = &ColorBlock::Disabled;
     float seconds = GetColors().FadeDuration;
     Engine::CanvasGraphic* background = GetTargetGraphic();

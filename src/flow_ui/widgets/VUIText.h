@@ -39,7 +39,7 @@ private:
 
     std::string _localizationKey;
     Engine::FontStyle _fontStyle = Engine::FontStyle::Normal;
-    /// As content has it.
+    /// The text that content has set.
     std::string _defaultValue;
     std::optional<std::shared_ptr<Engine::Font>> _previousFont;
     /// Its lines are to be broken again, once everything has its size.

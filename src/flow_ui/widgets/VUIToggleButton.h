@@ -12,7 +12,7 @@ public:
     void OnCreated() override;
     void OnEnabled() override;
 
-    // Of the caption, when there is one.
+    // These concern the caption, and do nothing when the button has none.
 
     std::string GetText() const { return _text ? _text->GetValue() : std::string(); }
     void SetText(const std::string& text);

@@ -36,7 +36,7 @@ void CustomAudioManager::LoadAudioClipFromURL(const std::string& url,
         try {
             *clip = ReadSoundFile(path);
         } catch (const std::exception&) {
-            // Whoever asked gets none.
+            // An unreadable file leaves the clip empty, which tells the caller.
         }
     };
     Workers::Run(read, [clip, onComplete = std::move(onComplete)] {

@@ -29,7 +29,7 @@ Writer& GetWriter() {
     return writer;
 }
 
-/// Damage to the disk seldom takes both.
+/// A picture is kept twice: damage to the disk seldom takes both files.
 std::array<Path, 2> CopiesOf(const Path& file) {
     return {file, Path(file) += ".backup"};
 }

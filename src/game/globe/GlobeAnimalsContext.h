@@ -48,7 +48,7 @@ public:
     void SetViewLostFocus(bool isLost) { m_ViewLostFocus = isLost; }
     bool HasSeenFinalPayoff() const { return m_SeenFinalPayoff; }
     void SetSeenFinalPayoff(bool isSeen);
-    /// In this visit.
+    /// True once the final payoff has been shown in this visit.
     bool IsPostFinalPayoff() const { return m_IsPostFinalPayoff; }
     void SetPostFinalPayoff(bool isPost) { m_IsPostFinalPayoff = isPost; }
 

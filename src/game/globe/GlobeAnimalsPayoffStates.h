@@ -19,7 +19,7 @@ public:
     }
 };
 
-/// The globe, too.
+/// The globe turns to the animal at once.
 class GlobeAnimalsSnapToCurrentAnimalPayoffState : public GlobeAnimalsState {
 public:
     GlobeAnimalsSnapToCurrentAnimalPayoffState()

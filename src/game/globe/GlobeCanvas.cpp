@@ -31,7 +31,7 @@ bool IsOnGlobe(Vector2 texturePosition) {
     return !(texturePosition == Vector2{});
 }
 
-/// Each once, though they may ask for more.
+/// An action may add further ones, which wait for the next call.
 void RunAll(std::vector<GlobeCanvas::Action>& actions) {
     for (const auto& action : std::exchange(actions, {})) {
         if (action) action();
@@ -134,7 +134,7 @@ void GlobeCanvas::DrawCircleStart(Vector3 worldPosition, Action callback, bool i
     DrawCircleDone();
 }
 
-/// A route reaches its middle from one side only.
+/// Looks on both sides of the middle, since the route to the animal has painted one of them already.
 bool GlobeCanvas::IsCirclePainted() const {
     if (!m_Canvas || !m_CircleBrushTexture || !IsOnGlobe(m_CircleCenterTexturePosition)) return false;
     const int inside = m_CircleBrushTexture->GetHeight() / 4;

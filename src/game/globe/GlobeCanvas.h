@@ -41,7 +41,7 @@ private:
     void DrawCircleUpdate();
     void DrawCircleDone();
     void BeginPath(GlobeBezierPath& path);
-    /// From where the last call ended.
+    /// Goes on from where the last call ended.
     void PaintPathTo(float ratio);
     void DrawPathDone();
     void Paint(Engine::Vector2 start, Engine::Vector2 end, float brushScale);

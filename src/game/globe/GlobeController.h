@@ -39,7 +39,7 @@ public:
     /// cut short never calls back.
     void RotateToBillboard(GlobeBillboard* billboard, float speed, BillboardAction onComplete = {});
     void CancelRotationToBillboard();
-    /// The same, at once.
+    /// Like RotateToBillboard, but without a movement.
     void SnapToBillboard(GlobeBillboard* billboard);
     void DoFullRotation(float time, Action onRotationEnded);
     void RealignToCenter(float time);
@@ -82,7 +82,7 @@ private:
     std::vector<Engine::Ref<GlobeBillboard>> m_Billboards;
     float m_GlobeRadius = 0;
     Engine::Vector2 m_AngularVelocity;
-    /// Of the springs that bring the spin to rest.
+    /// Velocity of the springs that bring the spin to rest.
     Engine::Vector2 m_InterpolationVelocity;
     bool m_IsAxisAlignmentRequired = false;
     bool m_IsRotatingToBillboard = false;

@@ -7,7 +7,7 @@ class LocaleUpdateInitializer {
 public:
     static constexpr const char* OLD_SAVE_LANG_KEY = "LOCALIZATION_LANGUAGE";
 
-    /// Whether there was one.
+    /// True when an older version had saved a language, which then becomes the locale.
     static bool SetLocaleUponVersionUpdate();
 };
 

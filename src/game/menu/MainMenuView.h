@@ -42,11 +42,11 @@ private:
     Engine::Ref<GlobeAnimalsContext> m_GlobeAnimalsContext;
     Engine::Ref<GlobeRotationTouchComponent> m_GlobeTouchComponent;
     Engine::Ref<AnimalMarkerManager> m_MarkerManager;
-    /// Of a success that is still to be celebrated.
+    /// Parameters of a success that is still to be celebrated; none otherwise.
     Engine::TablePtr m_ViewParameters;
     eFromView m_FromView = eFromView::LAUNCH;
     bool m_IsCovered = false;
-    /// Waits for the focus.
+    /// State that the globe enters once nothing covers this view any more.
     std::string m_KeptState;
 };
 

@@ -22,7 +22,7 @@ public:
     enum class eEvent { Complete, Closed, Loaded };
     using Action = std::function<void()>;
 
-    /// It then closes without a word.
+    /// Makes the view close at once, without its outro.
     bool SkipOutroSequence = false;
 
     void OnFrame() override;
@@ -41,7 +41,7 @@ protected:
     virtual void OnClosingSequence(Action onDone);
     /// The child can play.
     virtual void OnViewStarted();
-    /// The controller's current entry is this view's.
+    /// Called once the controller's current entry is the one of this view.
     virtual void LoadAssets() {}
     virtual void LoadInitialPromptKey();
 

@@ -44,7 +44,7 @@ private:
     std::optional<Engine::Vector3> _initialScale;
 };
 
-/// Gets there little by little.
+/// Reaches the new size gradually.
 class UIButtonScaleSmoothEffect : public UIButtonScaleEffect {
 public:
     void Fields(Engine::FieldVisitor& f) override;

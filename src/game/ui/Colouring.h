@@ -5,7 +5,7 @@
 /// Components that choose how something is coloured.
 namespace Vexly::Gameplay {
 
-/// Runs through all hues.
+/// A background whose colour runs through all hues.
 class BackgroundButton : public Engine::Component {
 public:
     void Fields(Engine::FieldVisitor& f) override;

@@ -40,14 +40,14 @@ public:
     static constexpr const char* SaveManagerIsCompletedKey = "ACHIEVEMENT_COMPLETED_";
     static constexpr const char* SaveManagerIsLockedKey = "ACHIEVEMENT_LOCKED_";
 
-    /// None in both for a reward that nobody gives.
+    /// Both fields are none for a reward that no achievement gives.
     struct Reward {
         std::optional<std::string> RewardName;
         std::optional<std::string> IconPath;
     };
 
     std::string Name;
-    /// Of another achievement.
+    /// Name of the achievement that unlocks this one.
     std::string UnlockedBy;
     bool IsRepeatable = false;
     std::vector<std::unique_ptr<AchievementRequirement>> Requirements;
@@ -65,7 +65,7 @@ public:
     void SetCompleted(bool isCompleted);
     bool IsLocked() const { return _isLocked; }
     void SetLocked(bool isLocked);
-    /// With its requirements.
+    /// Resets the requirements, too.
     void Reset();
 
     bool AreAllRequirementsMet() const;

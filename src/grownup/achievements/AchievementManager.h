@@ -62,7 +62,7 @@ public:
     Achievement* FindNextRepeatableAchievement(const std::string& category) const;
     const Achievement::Reward* FindNextIncompleteAchievementReward(const std::string& rewardName) const;
 
-    /// An empty one when nobody gives it.
+    /// An empty reward when no achievement gives it.
     Achievement::Reward GetReward(const std::string& rewardId) const;
     bool IsReward(const std::string& objectName) const { return FindReward(objectName).second; }
     bool IsRewardEarned(const std::string& rewardName) const;

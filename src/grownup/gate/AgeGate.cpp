@@ -180,7 +180,7 @@ void AgeGate::End(AgeGateChallengeResult result, const char* messageKey) {
     ShowMessage(messageKey, [this] { ResultReceived(_result); });
 }
 
-/// The keypad rests until then.
+/// Shows the message for a moment and then calls `followUp`. The keypad is off meanwhile.
 void AgeGate::ShowMessage(const char* messageKey, std::function<void()> followUp) {
     SetKeypadInteractable(false);
     if (ShowResultMessage) {

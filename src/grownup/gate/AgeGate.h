@@ -72,7 +72,7 @@ private:
     AgeGateChallengeResult _result = AgeGateChallengeResult::Cancelled;
     /// Runs on while the game is paused.
     Utilities::Timer _waitTimer{0, true};
-    /// What the keys stand for, and what is seen of it.
+    /// The typed values, and how the screen shows them in the player's language.
     std::string _userInput;
     std::string _localizedUserInput;
 };

@@ -29,7 +29,7 @@ public:
 
     /// What gates ask that were opened from there, by its name in upper case; none without an entry.
     const AgeGateChallengeType* FindLocationOverride(std::string_view location) const;
-    /// The same, or the default question.
+    /// Like FindLocationOverride, but the default question when there is no entry.
     AgeGateChallengeType GetLocationOverride(std::string_view location) const;
 
 protected:

@@ -25,7 +25,7 @@ public:
     void OnViewClosed() override;
 
 protected:
-    // Screens of another kind bring their own.
+    // Subclasses for other kinds of screens set their own.
 
     Engine::Ref<AgeGates::AgeGate> AgeGate;
     Engine::Ref<AgeGates::UI::IAgeGateViewUi> UI;

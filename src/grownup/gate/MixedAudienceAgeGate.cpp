@@ -81,7 +81,7 @@ void MixedAudienceAgeGate::Show(const Checkmark& checkmark) {
 }
 
 void MixedAudienceAgeGate::OnChallengeSucceeded() {
-    // The message takes the place of what was typed.
+    // Read first: the base shows its message in place of the typed age.
     const int age = Extensions::Convert<int>(GetUserInput()).value_or(0);
     _hasSucceeded = age >= UserInfo::GetShared().GetAdulthoodAge(18);
     AgeGate::OnChallengeSucceeded();

@@ -24,7 +24,7 @@ private:
     Engine::Ref<Engine::SceneObject> _linkAnchor;
     Engine::Ref<LegalLink> _linkTemplate;
     Engine::Ref<Vexly::UI::VUIImage> _esrbLogo;
-    /// What pages that it opened may have changed.
+    /// The setting to restore, since pages that the notice opens may change it.
     std::optional<bool> _wasMultiTouchEnabled;
 };
 

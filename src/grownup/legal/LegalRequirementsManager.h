@@ -14,7 +14,7 @@ public:
     };
 
     static void Initialize();
-    /// None before that.
+    /// None before Initialize.
     static LegalPopupConfiguration* GetConfiguration() { return s_configuration.Get(); }
 
     static bool ShouldShowPopup();

@@ -12,7 +12,7 @@ public:
     static constexpr const char* PromptAction = "GO_TO_LEGAL_PROMPT";
 
     void OnViewOpened() override;
-    /// The notice has closed.
+    /// The notice, which covered this view, has closed.
     void OnFocusGain() override;
 
 private:

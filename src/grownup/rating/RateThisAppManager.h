@@ -20,7 +20,7 @@ public:
     /// For games in which something else has to happen first.
     static inline std::function<bool()> HasCompletedInitialCondition = [] { return true; };
 
-    // In this run.
+    // Counted since the program started.
 
     int GameLoopsCompletedThisSession = 0;
     int TriggersThisSession = 0;

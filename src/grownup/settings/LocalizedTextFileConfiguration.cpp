@@ -12,7 +12,7 @@ namespace {
 constexpr const char* Tag = "LocalizedTextFileConfiguration";
 constexpr const char* DefaultLanguageCode = "en";
 
-/// Whatever is no text leaves an empty line.
+/// An element that is no text becomes an empty line.
 std::string JoinLines(const Engine::Table& entry) {
     const Engine::Value* content = entry.Find("Content");
     const auto* lines = content ? content->As<Engine::ListPtr>() : nullptr;

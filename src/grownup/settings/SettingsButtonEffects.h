@@ -43,7 +43,7 @@ public:
 protected:
     void OnAgeGateSuccess() override;
     virtual std::string GetUrl() const;
-    /// What runs in a page over the game.
+    /// Lets subclasses change the script that runs in the opened page.
     virtual std::string ProcessJavascript(const std::string& source) const { return source; }
 
 private:

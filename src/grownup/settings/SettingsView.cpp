@@ -66,7 +66,7 @@ void SettingsView::SetUpNavigation() {
 void SettingsView::OnConfigurationUpdated(SettingsConfiguration& configuration) {
     for (auto* part : GetObject().GetAllBelow<ISettingsConfigurable>(Engine::Inactive::Included))
         part->SetConfiguration(configuration);
-    // Some of them have made new buttons.
+    // Sections may have made new buttons, which need the style, too.
     SetStyle(GetStyle());
 }
 

@@ -14,7 +14,7 @@ public:
 protected:
     void Initialize(SettingsConfiguration& configuration) override { _content = GetContent(configuration); }
     virtual std::string GetContent(const SettingsConfiguration& configuration) const = 0;
-    /// Once: later openings find it there.
+    /// Makes the text at the first opening; later ones find it there.
     void ShowContent();
 
     Engine::Ref<UI::VUIExpandableLayoutElement> _expandableSection;

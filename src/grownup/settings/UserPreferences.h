@@ -25,7 +25,7 @@ public:
     static void SetMusicEnabled(bool isEnabled, bool saveState = true);
     static bool AreSoundEffectsEnabled() { return Load(SoundEffectsEnabledKey, true); }
     static void SetSoundEffectsEnabled(bool areEnabled, bool saveState = true);
-    /// The narrator.
+    /// Whether the narrator speaks.
     static bool AreVoiceoversEnabled() { return Load(VoiceoversEnabledKey, true); }
     static void SetVoiceoversEnabled(bool areEnabled, bool saveState = true);
     static bool IsMobileDataEnabled() { return Load(MobileDataEnabledKey, false); }

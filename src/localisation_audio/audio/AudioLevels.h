@@ -6,7 +6,7 @@ namespace Vexly::Audio {
 struct AudioLevels {
     static constexpr float DefaultFadeTime = 1;
 
-    /// Of videos too.
+    /// Volume of music and of videos.
     float MusicVolume = 1;
     float UIMusicVolume = 1;
     float SFXVolume = 1;

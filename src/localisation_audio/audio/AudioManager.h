@@ -47,7 +47,7 @@ public:
     // Volumes from 0 to 1. They count from the next sound on; ResetVolume applies them at once.
 
     float GetMusicVolume() const { return Levels.MusicVolume; }
-    /// SetMusicVolume turns only the piece that plays.
+    /// Sets the volume for pieces to come; SetMusicVolume changes only the one that plays.
     void StoreMusicVolume(float volume);
     float GetSFXVolume() const { return Levels.SFXVolume; }
     void SetSFXVolume(float volume);
@@ -61,7 +61,7 @@ public:
     void ResetFadeTime() { Levels.FadeTime = AudioLevels::DefaultFadeTime; }
 
     bool IsMusicMuted() const { return Levels.IsMusicMuted; }
-    /// Tells nobody; MuteMusic does.
+    /// Raises no event, unlike MuteMusic.
     void SetMusicMuted(bool isMuted);
     void MuteMusic(bool mute = true);
     /// Looping effects and the narrator's present line count as effects.

@@ -30,7 +30,7 @@ public:
 
 protected:
     void Initialize() override {
-        // Subscribers know the first one.
+        // The first instance stays, as others have subscribed to its events.
         if (!IsInstanceNull()) return;
         SingletonComponent::Initialize();
         KeepAcrossScenes();

@@ -10,15 +10,15 @@ struct LoopingSFX {
     Engine::Ref<Engine::AudioSource> BeginAudioSource;
     Engine::Ref<Engine::AudioSource> LoopAudioSource;
     Engine::Ref<Engine::AudioSource> EndAudioSource;
-    /// What it was started at.
+    /// The volume that the sound was started with.
     float Volume = 1;
 
     void Play() const;
     /// Leaves only the sound before the loop, or the loop, and gives what is left.
     Engine::AudioSource& KeepPresentSound() const;
-    /// The sound after it begins.
+    /// Ends the loop and plays the sound that belongs after it, if there is one.
     void Stop() const;
-    /// Silent at once.
+    /// Silences everything at once, without the sound that belongs after the loop.
     void Kill() const;
     void Pause() const;
     void Resume() const;
@@ -26,7 +26,7 @@ struct LoopingSFX {
     void RestoreVolume() const { SetVolume(Volume); }
     /// Sounds, waits to, or was paused on the way.
     bool IsUnderWay() const;
-    /// Silent at once, and gone with the frame.
+    /// Silences the sound at once; its sources are destroyed at the end of the frame.
     void DestroySources() const;
 
 private:

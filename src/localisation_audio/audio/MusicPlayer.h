@@ -45,10 +45,10 @@ public:
     Clip GetPlayingMusicClip() const { return GetPlayingMusicSource().GetClip(); }
     std::string GetPlayingMusicClipName() const;
 
-    /// Loops.
+    /// The music loops.
     void PlayUIMusic(const Clip& clip, bool fadeIn = true);
     void PlayUIMusic(std::string_view path, bool fadeIn = true) { PlayUIMusic(FindMusic(path), fadeIn); }
-    /// Resumes it.
+    /// Resumes the music that PauseUIMusic has paused.
     void PlayUIMusic();
     void PauseUIMusic() { _uiMusicSource->Pause(); }
     void StopUIMusic(bool fadeOut = true);
@@ -71,7 +71,6 @@ protected:
     /// The present piece's volume, as it is when nothing mutes it or fades it out. One that fades in stops
     /// where it is, but gives the volume that it was to reach.
     float SettleMusicVolume();
-    /// The first one comes first.
     std::array<Source, 2> GetMusicSources() const { return {_musicSource1, _musicSource2}; }
 
     Engine::Component& _owner;
@@ -96,7 +95,7 @@ private:
     void CrossFadeMusic(const Clip& clip, float volume, bool playOneShot, int timeSamples);
     void StartFade(FadeSlot& slot, AudioFade fade);
     void FadeOut(FadeSlot& slot, Engine::AudioSource& source);
-    /// For when the present piece comes back.
+    /// Notes how far the present piece has played, so that it can go on there when it comes back.
     void RememberPlace();
 
     Source _musicSource1;

@@ -46,7 +46,7 @@ private:
         return true;
     }
 
-    /// Behind the code's first letter.
+    /// One more than the code's place in the list, so that 0 can stand for no code.
     std::uint16_t _place = 0;
 };
 

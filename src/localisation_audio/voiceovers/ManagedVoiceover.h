@@ -39,7 +39,7 @@ public:
     void Pause();
     void Resume();
 
-    /// Takes the place of all others.
+    /// Replaces all other listeners.
     void SetListener(VoiceoverCallbacks callbacks);
     void AddListener(Listener listener) { _listeners.push_back(std::move(listener)); }
     void RemoveListener(const Listener& listener) { std::erase(_listeners, listener); }

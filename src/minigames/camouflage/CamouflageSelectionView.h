@@ -67,7 +67,7 @@ private:
     Engine::Ref<CircularWheel> m_CircularWheel;
     /// What follows once the panel is there.
     Action m_OnOpeningSequenceDone;
-    /// At rest the wheel repeats itself.
+    /// A resting wheel reports the same event again and again; only a change counts.
     CircularWheel::eEvent m_PreviousWheelEvent = CircularWheel::eEvent::WHEEL_SPUN;
     bool m_HasHintRepeatVOPlayed = false;
     /// Not before the child has turned the wheel.

@@ -28,7 +28,7 @@ public:
     static constexpr float MOMENTUM_DRAG_SPEED = 5;
     /// Below it the wheel comes to rest.
     static constexpr float MOMENTUM_ACTIVATION_THRESHOLD = 1;
-    /// For each unit that the finger went.
+    /// Share of the finger's movement that becomes momentum.
     static constexpr float MOMENTUM_DAMPENING_RATIO = 0.3f;
 
     void Fields(Engine::FieldVisitor& f) override;

@@ -11,7 +11,7 @@ namespace Vexly::Gameplay {
 /// A surprise in the landscape: it moves while the magnifying glass is on it, again and again with rests.
 class EasterEggAnimation : public Patterns::Observer::Observer {
 public:
-    // Of the rests, in seconds.
+    // Bounds of the pause between two animations, in seconds.
 
     static constexpr float MIN_INTERVAL_DELAY = 1;
     static constexpr float MAX_INTERVAL_DELAY = 3;

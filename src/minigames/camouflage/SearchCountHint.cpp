@@ -58,7 +58,7 @@ void SearchCountHint::OnShowHintComplete() {
 }
 
 void SearchCountHint::HideHint() {
-    // It is the timer that may have called.
+    // The timer itself may be the caller, so only its handlers go here, and not the timer.
     m_Timer.OnDone.Clear();
     Tweens::Kill(*m_TextureContainer);
     m_TextureContainer->GetTransform().SetLocalScale({1, 1, 1});

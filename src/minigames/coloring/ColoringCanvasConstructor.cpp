@@ -123,7 +123,7 @@ void ColoringCanvasConstructor::PlaceAutofill(ColoringAnimalCanvas& canvas) cons
     fill.GetObject().SetParent(&canvas.GetObject(), KeepPlace::Local);
     fill.GetTransform().SetPosition(canvas.Renderer->GetTransform().GetPosition() +
                                     Vector3{0, 0, AUTOFILL_OFFSET_Z});
-    // Until the end the paper shows.
+    // Shown when the group is filled at the end; until then the child sees the paper.
     fill.SetEnabled(false);
     canvas.AutofillRenderer = fill;
 }
@@ -141,7 +141,7 @@ void ColoringCanvasConstructor::AddEvaluation(ColoringAnimalCanvas& canvas) cons
     auto& evaluation = object.Add<ColoringCanvasEvaluation>();
     const float ratio =
         ConfigurationManager::GetInstance().GetFloatValue(CANVAS_COMPLETION_RATIO_CONFIGURATION_KEY, 0);
-    // One touch of the crayon is more than nothing.
+    // A ratio of 0 would complete the part before the child has painted anything.
     evaluation.SetCompleteRatio(ratio == 0 ? std::numeric_limits<float>::denorm_min() : ratio);
     evaluation.SetCanvas(&canvas);
     evaluation.TextureRenderer = canvas.Renderer;

@@ -38,7 +38,7 @@ public:
 
     /// How much of the group is painted, from 0 to 1.
     float GetFillRatio() const;
-    /// Of its parts, whatever their sizes.
+    /// The mean of its parts' percentages, whatever their sizes.
     float GetAverageCompletionPercentage() const;
     /// Gives all parts the average. Those that it completes are painted all over.
     void UpdateEvaluations();

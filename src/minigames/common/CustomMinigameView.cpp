@@ -179,7 +179,7 @@ void CustomMinigameView::OnDisabled() {
     StopSounds();
 }
 
-/// They go on below the facts about the animal.
+/// Sounds go on while the facts about the animal cover the game.
 void CustomMinigameView::StopSounds() {
     if (std::exchange(m_WasClosed, true)) return;
     const Flow::View* view =

@@ -35,7 +35,7 @@ public:
 
     /// The one that was chosen for this animal; none when no name matched.
     SceneSetup* GetSceneSetup() const;
-    /// The same, when it is of this kind.
+    /// None when the chosen setup is not a T.
     template <class T>
     T* GetSceneSetup() const {
         return dynamic_cast<T*>(GetSceneSetup());

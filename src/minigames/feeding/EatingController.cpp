@@ -89,7 +89,7 @@ void EatingController::ShowThoughtBubble(const Food& food) {
     wish.StopMovement();
     wish.GetObject().SetActive(true);
     wish.SetColorRamp(food.GetCurrentColorRamp());
-    // Fingers are meant for what flies behind it.
+    // The wished insect must not catch taps that are meant for insects behind it.
     wish.SetEnabled(false);
     bubble->Show(wish.GetObject());
 }

@@ -101,7 +101,7 @@ void FishExtendState::LetTailFollow() {
 
 void FishExtendState::OnAnimationComplete() {
     Splash();
-    // A jet to something near never gets long.
+    // A jet at a near target never reaches the length at which its tail starts to follow.
     if (!m_MaxLengthReached) LetTailFollow();
 }
 

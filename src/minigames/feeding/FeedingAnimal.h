@@ -76,7 +76,7 @@ private:
     Engine::Ref<ThoughtBubble> m_ThoughtBubble;
 
     std::vector<int> m_UncoloredPartIndices;
-    /// Coloured last; -1 before the first.
+    /// The part that was coloured last; -1 before the first.
     int m_PartToColorIndex = -1;
     Engine::Ref<Engine::ParticleSystem> m_ColorChangedParticleSystem;
 };

@@ -12,7 +12,7 @@ inline namespace Feeding {
 class FeedingMinigameBackground : public Engine::Component {
 public:
     void Fields(Engine::FieldVisitor& f) override;
-    /// It is day.
+    /// Begins with day.
     void OnCreated() override;
 
     /// From 0 for day over dusk to 1 for night.

@@ -36,7 +36,7 @@ SceneObject& FeedingTray::MakeIcon(const SceneObject& foodObjectTemplate, SceneO
     auto& food = *icon.Get<Food>();
     food.SetColorRamp(color);
     food.SetShowTrayIconOutline(true);
-    // Fingers are meant for what flies behind it.
+    // The icon must not catch taps that are meant for insects behind it.
     food.SetEnabled(false);
     icon.SetActive(false);
     GenericFunctions::ChangeLayersRecursively(icon, "UI");

@@ -31,7 +31,7 @@ public:
     void OnFrame() override;
 
     eFoodType GetFoodType() const { return m_FoodType; }
-    /// All that it can wear.
+    /// All colours that this insect can have.
     const std::vector<Ramp>& GetColorRamps() const { return m_ColorRamps; }
     /// None for a colour that isn't its own.
     Ramp GetCurrentColorRamp() const;

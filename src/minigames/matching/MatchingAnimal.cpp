@@ -48,7 +48,7 @@ void MatchingAnimal::AddCopies(std::vector<Part*>& parts, std::size_t variantCou
     for (std::size_t count = variantCount; count < m_ColorRamps.size(); ++count) {
         const Part& original = *parts[Random::Index(variantCount)];
         Part& copy = Instantiate(original, m_PartsRoot.Get());
-        // Silhouettes go by it.
+        // The silhouettes find their part by this name.
         copy.GetObject().SetName(original.GetObject().GetName());
         parts.push_back(&copy);
     }

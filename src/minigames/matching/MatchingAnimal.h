@@ -59,7 +59,7 @@ private:
     Engine::Ref<MatchingAnimalAnimationSettings> m_AnimationSettings;
     std::vector<Engine::Ref<Engine::SceneObject>> m_Outlines;
     Engine::Ref<Engine::SceneObject> m_PartsRoot;
-    /// As many as there are parts of each type.
+    /// Every type of part exists once in each of these colours.
     std::vector<Part::Texture> m_ColorRamps;
     std::map<const Zone*, Engine::Ref<Part>> m_ZoneOccupancyDict;
 };

@@ -66,7 +66,7 @@ public:
     /// Says "this belongs there": the part, its zone, and the part that it would replace.
     void PulseAnimalPart();
 
-    /// Nothing moves: it is there at once.
+    /// Without a movement: the part is at its start at once.
     void MoveBackToStartPosition(float speed) override;
     using DraggableItem::MoveBackToStartPosition;
     bool OnTouchBegan(const TouchEvent& evt) override;

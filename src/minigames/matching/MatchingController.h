@@ -60,7 +60,7 @@ private:
     static Parts Shuffle(Parts parts);
     void AddPart(Part& part);
     void FinishGame(const MatchingEventDelegate& onComplete);
-    /// The loose ones, that is.
+    /// Concerns the loose parts, which aren't on the animal.
     void ToggleUnusedParts(bool enableParts) const;
 
     void OnPartDragStarted(Part& part);

@@ -35,7 +35,7 @@ public:
     Engine::Ref<GenericVolumeMeter> m_VolumeMeter;
     /// In seconds.
     int m_DefaultClipLength = 5;
-    /// Each once after a start, until Reset.
+    /// Each is raised at most once after a start.
     Engine::Event<> m_OnRecordingComplete;
     Engine::Event<> m_OnPlaybackComplete;
 

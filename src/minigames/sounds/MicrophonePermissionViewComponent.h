@@ -30,7 +30,7 @@ public:
 
     /// On the current screen. One that can't ask grants.
     static void Ask(Action granted, Action denied);
-    /// By the system, and by whoever was asked last.
+    /// Needs the system's permission and, where the system asks at all, a yes to the game's own last prompt.
     static bool IsMicrophoneAllowed();
 
     void OnFocusLost() override;

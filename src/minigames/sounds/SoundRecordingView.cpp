@@ -89,7 +89,7 @@ bool SoundRecordingView::CanRecord() {
            MicrophonePermissionViewComponent::IsMicrophoneAllowed();
 }
 
-/// They are about the microphone.
+/// The lines are about the microphone, so a device that can't record skips them.
 void SoundRecordingView::PlayIntroVOs() {
     if (CanRecord())
         CustomMinigameView::PlayIntroVOs();

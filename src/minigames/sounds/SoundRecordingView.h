@@ -81,7 +81,7 @@ private:
 
     Engine::Ref<SoundRecordingAnimal> m_SoundRecordingAnimal;
     Engine::Ref<SoundsAnimal> m_SoundsAnimalGroup;
-    /// Those that failed.
+    /// Counts only attempts that failed.
     int m_RecordingAttemptCount = 0;
     bool m_IsEnding = false;
 };

@@ -50,7 +50,7 @@ struct VexlyNetworkTracking {
     RoundedSum ConsumablePurchaseCount;
     RoundedSum TotalSubRevenue;
 
-    /// Of somebody who plays for the first time.
+    /// The values of somebody who plays for the first time.
     static VexlyNetworkTracking MakeNew();
     /// A new one when the text is empty or damaged; what the text doesn't name is empty.
     static VexlyNetworkTracking FromJson(std::string_view json);

@@ -9,7 +9,7 @@ namespace Vexly::VexlyNetwork::Data {
 /// The player as the maker's network knows them. Nothing of it names a person.
 class VexlyNetworkUser : public Engine::Tracked {
 public:
-    /// Takes up what was saved.
+    /// Begins with the values that were saved.
     VexlyNetworkUser();
 
     /// The random name of this installation.

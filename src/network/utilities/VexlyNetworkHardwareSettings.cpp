@@ -15,7 +15,7 @@ constexpr struct {
 } AspectRatios[] = {{2.11f, "19:9"},   {2, "2:1"},      {1.77f, "16:9"},
                     {1.72f, "160:93"}, {1.6f, "16:10"}, {1.33f, "4:3"}};
 
-/// The long side in shares of the short one.
+/// The screen's long side divided by its short one.
 float GetRatio() {
     auto [shorter, longer] = std::minmax({Engine::Screen::Width, Engine::Screen::Height});
     return static_cast<float>(longer) / static_cast<float>(shorter);

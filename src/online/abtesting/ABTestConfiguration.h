@@ -29,7 +29,7 @@ public:
     bool IsUserReinstall() const { return _isUserReinstall; }
     const std::vector<ABTestUserGroup>& GetUserGroups() const { return _userGroups; }
 
-    /// What the device knows.
+    /// Sets the facts that the device knows without asking the server.
     void SetLocalValues(int installCount);
     void SetIsUserEligible(bool isEligible);
 

@@ -18,7 +18,7 @@ struct ABTestUserGroup {
     /// Names of the configurations that the variant changes.
     std::vector<std::string> ConfigsAffected;
 
-    /// Only such a group counts.
+    /// An incomplete group is ignored.
     bool IsComplete() const { return !Name.empty() && !Variant.empty() && !ConfigsAffected.empty(); }
     std::string JoinConfigs() const;
 
@@ -26,7 +26,7 @@ struct ABTestUserGroup {
     static ABTestUserGroup Read(const Engine::TablePtr& document);
     Engine::TablePtr Write() const;
 
-    // The player stays in the group over all runs.
+    // Saved, so that the player stays in the same group in later runs.
 
     void Save() const;
     static ABTestUserGroup Load();

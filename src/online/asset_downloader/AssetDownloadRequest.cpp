@@ -96,7 +96,7 @@ Routine AssetDownloadRequest::ProcessRequest() {
         Devevid::LogException(Tag, error);
         Fail(FailReason::InvalidRequest);
     }
-    // One of its callbacks may have aborted it.
+    // A callback may have aborted the request.
     if (_state != State::Aborted) Complete(State::Ended);
 }
 

@@ -95,7 +95,7 @@ private:
     bool _hashMatchesServer = false;
     Engine::RoutineHandle _routine;
     std::shared_ptr<Engine::HttpTransfer> _transfer;
-    // Of the transfer.
+    // Times of the current transfer, in seconds.
     double _startTime = 0;
     double _lastProgressTime = 0;
     double _timeUnderPoorConnection = 0;

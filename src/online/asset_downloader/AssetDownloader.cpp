@@ -56,7 +56,7 @@ Engine::Routine AssetDownloader::Run(Request request) {
     _activeDownloadRequests[run] = request;
     Engine::RoutineHandle routine = Start(request->ProcessRequest());
     request->SetRoutine(routine);
-    // It also ends when it is stopped.
+    // Goes on after a stopped routine, too, so that an aborted request frees its slots.
     co_await routine;
     _activeDownloadRequests.erase(run);
     _allocatedRequestSlots -= slots;

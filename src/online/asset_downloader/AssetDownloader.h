@@ -49,7 +49,7 @@ public:
     /// False when it didn't wait for a place.
     bool RemoveQueuedRequest(const Requests::AssetDownloadRequest& request);
 
-    /// One that hasn't begun never will.
+    /// A request that hasn't begun is never started.
     void Forget(const Requests::AssetDownloadRequest& request);
     void AbortAllRequests();
 

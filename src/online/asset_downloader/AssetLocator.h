@@ -8,7 +8,7 @@
 
 namespace Vexly::Downloads {
 
-/// Where assets are, here and there.
+/// Addresses of assets on the server, and their places on the device.
 namespace AssetLocator {
 
 std::string GetRemoteUri(const std::string& path);

@@ -6,7 +6,7 @@
 
 namespace Vexly::Downloads {
 
-/// Why there is no file.
+/// Why a download brought no file.
 enum class FailReason {
     None = 0,
     Cancelled = 1,
@@ -30,7 +30,7 @@ constexpr auto EnumNames(FailReason) {
          {TimeOut, "TimeOut"}});
 }
 
-/// What the player reads then.
+/// Texts that tell the player why a download failed.
 namespace ErrorMessages {
 
 std::string GetErrorMessageKey(FailReason reason);

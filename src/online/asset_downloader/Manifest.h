@@ -24,7 +24,7 @@ struct ManifestData {
 class Manifest {
 public:
     Manifest() = default;
-    /// Without what is damaged.
+    /// Damaged entries of the document are left out.
     explicit Manifest(const Engine::Value& document);
 
     bool Contains(const std::string& path) const { return _files.contains(path); }

@@ -16,7 +16,7 @@ public:
     static constexpr float TimeBetweenRequestAttempts = 5;
     static constexpr float MaxRequestAttemptTime = 60;
 
-    /// While it runs already, the earlier one counts.
+    /// Does nothing while an earlier retry is still waiting.
     void Start(std::function<void()> retry);
     void Stop() { _timer.Stop(); }
     void Update() { _timer.Update(); }

@@ -201,7 +201,7 @@ void CloudTables::QueueAgain(const std::string& tableName, KeyValue& entry) {
     Queue(tableName, entry, *entry.Value);
 }
 
-/// The value is again what the cloud has.
+/// Drops a waiting change whose value is again what the cloud has.
 void CloudTables::Cancel(const std::string& tableName, const std::string& key) {
     TableKey* table = FindTable(_waiting, tableName);
     if (!table || !table->ContainsKey(key)) return;
@@ -309,7 +309,7 @@ void CloudTables::MergeBehind(TableKey answer) {
     QueueMissing(answer);
 }
 
-/// The player did this before there was an account.
+/// Sends what the cloud's answer lacks: values that the player saved before there was an account.
 void CloudTables::QueueMissing(const TableKey& answer) {
     TableKey* table = FindTable(_declared, answer.TableName);
     if (!table) return;

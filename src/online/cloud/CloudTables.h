@@ -38,7 +38,7 @@ public:
     /// Unless it is sent again, it waits for the next run.
     void TakeBack(const TableKey& sent, bool sendsAgain);
 
-    // What an answer lacks is sent.
+    // Values that the cloud's answer lacks are sent to it.
 
     /// The cloud's values replace the device's, except those that the player has changed since.
     void Merge(TableKey answer);

@@ -37,7 +37,7 @@ void PersistentData::LoadData(std::function<void()> loadComplete) {
             Engine::Preferences::Save();
         }
         s_publicId = LoadString(PublicSaveKey);
-        // A new one would make every log differ.
+        // A new id is random, and would make the logs of first runs differ for no reason.
         if (!s_isNewPrivateId)
             Devevid::Log(IdTag, "-CloudSaving- Loaded Private ID is: " + Shorten(s_privateId));
         if (!s_publicId.empty())

@@ -20,7 +20,7 @@ public:
 
     /// Once in a run; afterwards the handler is called at once.
     static void LoadData(std::function<void()> loadComplete = {});
-    /// As in the next run.
+    /// Back to the state at the start of a run, before LoadData.
     static void Forget();
 
     // Empty until they are loaded; the public one also while there is no account.

@@ -17,7 +17,7 @@ inline double GetUnixTimestampUnTruncated() {
     return GetUnixTimestamp();
 }
 
-// By the clock that nobody can set.
+// Independent of the device's clock, which the player can set.
 
 inline Instant GetUTCDateTime() {
     return Ntp::ValidatedTime::GetUtcTime();

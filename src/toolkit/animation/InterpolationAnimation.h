@@ -12,9 +12,9 @@ enum class InterpolationEaseInOutType {
     Linear,
     /// Starts and ends gently.
     Quad,
-    /// The square of the time.
+    /// Starts slowly: progress is the square of the time.
     Expo,
-    /// Its third power.
+    /// Starts more slowly still: progress is the third power of the time.
     Cubique,
     QuadEaseOut,
 };

@@ -189,7 +189,7 @@ void VexlyAnimator::SetSpeed(float speed) {
 
 void VexlyAnimator::OnAnimationClipStart() {
     if (GetSpeed() >= 0 || _wrapMode != WrapMode::PingPong) return;
-    // It is back from the end.
+    // The clip has played backwards to its beginning, so the next round goes forwards.
     SetSpeed(_speed);
     _animator->Play(_clips->GetStateOf(_lastAnimationName));
 }

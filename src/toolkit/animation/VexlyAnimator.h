@@ -61,25 +61,25 @@ public:
 
     /// Below 0 while a clip plays backwards.
     float GetSpeed();
-    /// Of this animation and all that follow.
+    /// Holds for the current animation and for all that follow.
     void SetSpeed(float speed);
     Engine::WrapMode GetCurrentWrapMode() const { return _wrapMode; }
-    /// Of this animation alone.
+    /// Holds for the current animation only.
     void SetCurrentWrapMode(Engine::WrapMode wrapMode) { _wrapMode = wrapMode; }
     void SetPlayAutomatically(bool isAutomatic) { _playAutomatically = isAutomatic; }
     void SetOnEnabledAnimation(Engine::AnimationClip* clip) { _onEnabledAnimation = clip; }
-    /// In place of those that content sets.
+    /// Replaces the idle animations that content has set.
     void SetIdleAnimations(std::vector<std::string> names) { _defaultAnimationNames = std::move(names); }
     void SetIdleAnimations(const std::vector<Engine::Ref<Engine::AnimationClip>>& clips);
     /// Speed and wrap mode as they were at first.
     void ResetParameters();
-    /// What was to begin in the next frame doesn't.
+    /// Cancels an animation that was to begin in the next frame.
     void ResetTriggers();
 
     /// Takes the place of a spare clip of the controller, if one is left.
     void AddAnimationClip(Engine::AnimationClip& clip);
     void RemoveAnimationClip(const std::string& name) { GetClips().Remove(name); }
-    /// How many can be added at most.
+    /// How many clips can be added while the game runs.
     std::size_t GetMaxRuntimeAnimationClipCount() { return GetClips().GetSpareCount(); }
 
     // Without a controller there are none, which is logged as an error.
@@ -88,7 +88,7 @@ public:
     Engine::AnimationClip* GetAnimationClip(const std::string& name, bool inChildren);
     std::vector<Engine::AnimationClip*> GetAnimationClips();
     bool HasAnimation(const std::string& name) { return GetAnimationClip(name, false); }
-    /// Or another one of its name.
+    /// Also true for another clip of the same name.
     bool HasAnimationClip(const Engine::AnimationClip& clip) { return HasAnimation(clip.GetName()); }
     /// In seconds; 0 for no such clip.
     float GetAnimationClipLength(const std::string& name);

@@ -38,7 +38,7 @@ public:
     Engine::Camera* operator[](const std::string& cameraName) const;
     Engine::Camera* GetMainCamera() const { return _mainCamera.Get(); }
     Engine::Camera* GetGUICamera() const;
-    /// Also asks when there is no manager.
+    /// None when there is no manager, or when it has no such camera.
     static Engine::Camera* FindGUICamera() { return s_instance ? s_instance->GetGUICamera() : nullptr; }
     std::vector<std::string> GetRegisteredKeys() const;
 

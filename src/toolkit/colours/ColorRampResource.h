@@ -29,9 +29,9 @@ public:
     /// Draws the gradient from left to right. None without either.
     static std::shared_ptr<Engine::Texture> GradientToTexture(const std::optional<Engine::Gradient>& gradient,
                                                               std::shared_ptr<Engine::Texture> texture);
-    /// One row of pixels.
+    /// The gradient as one row of `width` pixels.
     static std::vector<Engine::Color> RasterizeGradient(const Engine::Gradient& gradient, int width);
-    /// So many rows of it.
+    /// Repeats a row of pixels until the picture is `height` rows high.
     static std::vector<Engine::Color> ExtrudeColors(const std::vector<Engine::Color>& colors, int height);
 
 private:

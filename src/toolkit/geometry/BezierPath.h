@@ -104,7 +104,7 @@ public:
 
     /// Puts an anchor on the curve, at its sample nearest to the point, and keeps the curve's shape.
     void Add(Engine::Vector3 localPoint);
-    /// Goes on straight behind the end.
+    /// Adds a piece that continues straight from the path's end.
     void Extend();
     /// Leads the last segment through the point at this ratio.
     void Extend(float ratio);

@@ -44,7 +44,7 @@ public:
     /// Whether the outline could be triangulated.
     bool IsValid() const { return !_triangulationIndices.empty(); }
     bool GetRender() const { return _render; }
-    /// Also shows what has changed until now.
+    /// Showing the polygon also takes up the changes that were made while it was hidden.
     void SetRender(bool render);
 
     /// An index without a corner changes nothing.

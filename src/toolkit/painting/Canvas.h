@@ -38,7 +38,7 @@ public:
     static std::shared_ptr<Engine::Texture> CreateCanvasTexture(int width, int height);
 
     const std::shared_ptr<Engine::Texture>& GetCanvasTexture() const { return _renderTexture; }
-    /// Shows it and clears it.
+    /// Clears the texture, and paints on it from now on.
     void SetCanvasTexture(std::shared_ptr<Engine::Texture> texture);
     /// Shows a picture that was painted before, and goes on with it.
     void ContinuePainting(std::shared_ptr<Engine::Texture> texture);
@@ -52,7 +52,7 @@ public:
     void SetBrushTexture(std::shared_ptr<Engine::Texture> texture);
     float GetBrushScale() const { return _brushScale; }
     void SetBrushScale(float scale);
-    /// None without a brush.
+    /// 0 without a brush.
     float GetBrushWidth() const;
     Engine::Color GetBrushColor() const { return _brushColor; }
     /// Also ends the brush's rotation.
@@ -60,7 +60,7 @@ public:
     /// Also starts the brush's rotation.
     void SetBrushColor(Engine::Color highlightColor, Engine::Color baseColor, Engine::Color outlineColor);
     const std::shared_ptr<Engine::Material>& GetCustomBrush() const { return _customBrush; }
-    /// Counts when the canvas is created.
+    /// Has an effect only before the canvas is created.
     void SetCustomBrush(std::shared_ptr<Engine::Material> brush) { _customBrush = std::move(brush); }
     BrushMode GetBrushMode() const { return _brushMode; }
     void SwitchBrushMode(BrushMode newMode);
@@ -68,7 +68,7 @@ public:
     void EnableBrushRotation(bool isEnabled);
 
     void RenderLine(Engine::Vector2 start, Engine::Vector2 end) { RenderLine(std::array{start, end}); }
-    /// From place to place, in one go.
+    /// One line through all of these places.
     void RenderLine(std::span<const Engine::Vector2> way);
     /// Goes on in the direction of the piece before it, so that a fast finger leaves no corners.
     void RenderSmoothLine(Engine::Vector2 start, Engine::Vector2 end) {

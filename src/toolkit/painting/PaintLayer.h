@@ -32,7 +32,7 @@ public:
     void Show(Engine::Texture& canvas);
 
 private:
-    /// The texels from one to before the other.
+    /// A range of texels in one row: `from` belongs to it, `to` doesn't.
     struct Row {
         int from = std::numeric_limits<int>::max();
         int to = 0;

@@ -10,7 +10,7 @@ namespace Vexly::Gameplay::Drawing {
 /// TouchableComponentState of every touch once that is painted.
 class TouchableCanvas : public Canvas, public TouchInput::ITouchable {
 public:
-    // Count from the first frame on.
+    // Read in the first frame: later changes of these have no effect.
     TouchInput::TouchPriority TouchPriority = TouchInput::TouchPriority::Lowest;
     bool SwallowsTouches = false;
     bool HandleMultipleTouch = true;

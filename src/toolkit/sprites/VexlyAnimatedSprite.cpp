@@ -22,7 +22,7 @@ void VexlyAnimatedSprite::OnFirstFrame() {
 }
 
 void VexlyAnimatedSprite::OnFrame() {
-    // Whoever listens may replace it.
+    // A listener may replace the behaviour while it still runs.
     auto behaviour = _currentBehaviour;
     behaviour->Update();
 }

@@ -44,7 +44,7 @@ public:
 
     /// None once it has completed.
     const VexlySpriteAnimationClip* GetCurrentClip() const { return _currentClip.Get(); }
-    /// Once without a clip.
+    /// Wrap mode Once when there is no clip.
     VexlySpriteAnimationWrapMode GetAnimationWrapMode() const {
         return _currentClip ? _currentClip->CurrentWrapMode : VexlySpriteAnimationWrapMode::Once;
     }

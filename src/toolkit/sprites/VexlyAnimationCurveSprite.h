@@ -28,7 +28,7 @@ public:
 private:
     float _animationSpriteId = 0;
     float _isRendererEnabled = 1;
-    /// Differs from every alpha at first.
+    /// Not a number at first, so that the first alpha counts as a change.
     float _previousAlpha = std::numeric_limits<float>::quiet_NaN();
 };
 

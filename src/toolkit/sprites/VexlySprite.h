@@ -39,7 +39,7 @@ public:
     void SwitchCollectionAndSprite(VexlySpriteAtlasData* newAtlas, const std::string& spriteName);
 
     Engine::Color GetColor() const { return _color; }
-    /// With its alpha.
+    /// Sets the alpha, too.
     void SetColor(Engine::Color color);
     float GetAlpha() const { return _alpha; }
     void SetAlpha(float alpha);
@@ -56,9 +56,9 @@ public:
     /// Whether the renderer shows the atlas's own material.
     bool IsUsingOriginalMaterial() const;
 
-    /// Shows what its atlas says by now.
+    /// Takes up what has changed in the atlas.
     void Refresh();
-    /// The same, with the atlas's own material.
+    /// Takes up what has changed in the atlas, and goes back to the atlas's own material.
     void Rebuild();
     /// Lets go of the atlas, so that its textures can leave the memory.
     void Unload();

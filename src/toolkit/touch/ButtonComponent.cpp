@@ -29,7 +29,7 @@ void ButtonComponent::FingerMove(const TouchEvent& evt) {
 
 void ButtonComponent::FingerEnd(const TouchEvent& evt) {
     for (int finger : GetTouchHandler()->ClaimedTouches | std::views::keys) {
-        // Another one still presses.
+        // Another finger still holds the button down.
         if (finger != evt.FingerId && IsOnButton(finger)) return;
     }
     if (IsOnButton(evt.FingerId))

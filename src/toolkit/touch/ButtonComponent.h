@@ -10,7 +10,7 @@ enum class ButtonComponentState { ButtonIdle, ButtonDown, ButtonUp, ButtonCancel
 /// Makes an IButton's object a button, which fires when the finger leaves the screen on it.
 class ButtonComponent : public BaseTouchComponent {
 public:
-    /// The owner's own note.
+    /// For the owner's use; the button itself doesn't read it.
     ButtonComponentState CurrentButtonState = ButtonComponentState::ButtonIdle;
     /// How many pixels the finger may go from where it came down before the press is cancelled; any way with
     /// 0.

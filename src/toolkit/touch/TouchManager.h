@@ -78,7 +78,7 @@ private:
 
     void Raise(const TouchEvent& evt);
     void OfferToObjects(const TouchEvent& evt);
-    /// Whether the offer ends here.
+    /// True when nobody else is to be offered the touch.
     bool Offer(const TouchEvent& evt, const Handler& handler);
     void TellHolders(const TouchEvent& evt);
 

@@ -8,7 +8,7 @@ namespace Vexly::UI::Components {
 class ToggleButtonGroup : public Patterns::Observer::Subject, public Patterns::Observer::IObserver {
 public:
     std::vector<Engine::Ref<UIToggleButton>> ToggleButtons;
-    /// For the owner of several.
+    /// Free for an owner of several groups, to tell them apart.
     int Priority = 0;
 
     void Fields(Engine::FieldVisitor& f) override;

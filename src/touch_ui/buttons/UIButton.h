@@ -18,7 +18,7 @@ using TouchInput::Components::ButtonComponentState;
 ///         if (_playButton->IsFired(subject, args)) …
 class UIButton : public TouchInput::Components::BaseTouchable, public TouchInput::IButton {
 public:
-    /// For the owner of several.
+    /// Free for an owner of several buttons, to tell them apart.
     int UIButtonID = 0;
     bool MuteSFX = false;
     /// In the flow graph, for buttons that lead somewhere.
@@ -38,9 +38,9 @@ public:
     /// A disabled button looks it, and refuses touches. The component itself stays enabled.
     bool IsEnabled() const { return _isEnabled; }
     virtual void SetEnabled(bool isEnabled);
-    /// Looks as it has to at rest.
+    /// Makes the button look released: enabled or disabled, but not held.
     virtual void RefreshVisualStartState();
-    /// No name leaves the picture as it is.
+    /// An empty name leaves the picture as it is.
     virtual void SwitchSprite(const std::string& name);
     virtual void SwitchIconSprite(const std::string& name);
 

@@ -8,7 +8,7 @@ namespace Vexly::UI::Components {
 /// Each tap switches it on or off. Observers are told each step of a press as a ButtonComponentState.
 class UIToggleButton : public TouchInput::Components::BaseTouchable, public TouchInput::IButton {
 public:
-    /// For the owner of several.
+    /// Free for an owner of several buttons, to tell them apart.
     int UIButtonID = 0;
 
     void Fields(Engine::FieldVisitor& f) override;

@@ -54,7 +54,7 @@ public:
     /// Takes up fingers that have come, and lets go of those that have left.
     void UpdateFingers();
     bool IsFingerAvailable() const { return !_availableFingers.empty(); }
-    /// The latest one.
+    /// The finger that came last.
     FingerComponent* GetAvailableFinger();
     /// None when somebody has taken it.
     FingerComponent* GetFinger(int fingerId);

@@ -9,7 +9,7 @@ class MomentumScrollBehaviour : public ScrollBehaviour {
 public:
     /// Flying on.
     bool IsScrollingMomentum = false;
-    /// Units per second, less in each second.
+    /// How much speed a flying list loses each second, in units per second.
     float Decceleration;
     /// A touch that stops a flying list is no tap.
     bool IgnoreTapOnScrollingMomentum;

@@ -79,7 +79,7 @@ public:
 
     bool MoveUpwards(Engine::Vector3 position) { return Move(position, true); }
     bool MoveDownwards(Engine::Vector3 position) { return Move(position, false); }
-    /// The containers rest where they stand now.
+    /// Takes the containers' present places as those that they rest in.
     void RebaseContainers() { RebaseContainers(_previousPosition); }
     /// Finds out which containers are the first and the last, after others than this behaviour have moved
     /// them.
@@ -107,7 +107,7 @@ protected:
     void Notify(ItemContainer& container) const;
 
     ScrollItemController& _scroller;
-    /// What the containers follow.
+    /// The position that the containers were last moved to, by a finger or by a run.
     Engine::Vector3 _previousPosition;
     /// The finger before its last move, and when that was.
     Engine::Vector3 _scrollStartPosition;

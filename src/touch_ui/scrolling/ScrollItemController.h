@@ -45,7 +45,7 @@ public:
     void Initialize(bool force) override;
     void ClearScrollController() override;
     void InitContainers(int startItemIndex, bool isSnapping) override;
-    /// After the list has changed.
+    /// To be called after the list has changed.
     void ResetScrollController();
 
     Behaviour* GetCurrentScrollBehaviour() const { return _behaviour.get(); }
@@ -111,7 +111,7 @@ public:
     /// The container that shows the item, or 0.
     int GetItemContainerIndex(int dataIndex) const;
 
-    // See GetView for places.
+    // Places are measured along the list, as in GetView.
 
     float GetPlace(const ItemContainer& container) const;
     void SetPlace(ItemContainer& container, float place) const;

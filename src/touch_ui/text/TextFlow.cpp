@@ -80,7 +80,7 @@ private:
     std::size_t _lineBegin = 0;
     float _indentation = 0;
     float _x = 0;
-    /// What the line reaches.
+    /// Left and right end of what the current line holds so far.
     float _left = _style.Width;
     float _right = 0;
 };

@@ -15,7 +15,7 @@ namespace Files = Engine::Files;
 
 namespace {
 
-/// Files that are already on devices have it.
+/// Outdated, but the signature files on existing test devices use it.
 constexpr auto SignatureDigest = Engine::DigestKind::Sha1;
 
 /// The same text for the same key, however it was written.
@@ -52,7 +52,7 @@ bool AndroidAuthenticationService::VerifyFile(const Path& filePath, std::string_
     auto bytes = Engine::FromBase64(signature);
     if (!bytes) throw Engine::FormatError("The signature of the device isn't Base64");
     RsaKey key = RsaKey::FromXml(text);
-    // Anybody can sign with a key of their own.
+    // The file brings its own key, so a valid signature alone proves nothing.
     return Normalized(key) == Normalized(RsaKey::FromXml(trustedKey)) &&
            key.Verify(payload, *bytes, SignatureDigest);
 }

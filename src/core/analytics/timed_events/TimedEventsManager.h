@@ -33,12 +33,12 @@ public:
     /// Shorter events go on when they start again, longer ones are reported piece by piece; 0 does neither.
     float FlushThreshold = 0;
 
-    /// An event of this name that goes on ends first.
+    /// An event of the same name that is still running ends first.
     void StartTimedEvent(const std::string& eventName, TelemetryParameters parameters = {});
     void EndTimedEvent(const std::string& eventName);
     /// Reports the event. If it goes on, it begins again at 0.
     void FlushTimedEvent(const std::string& eventName);
-    /// Without a report.
+    /// Ends the event without reporting it.
     void RemoveTimedEvent(const std::string& eventName);
     void ClearTimers();
     /// Reports everything, also what is saved.

@@ -38,7 +38,7 @@ public:
     /// Those that the present question is answered with.
     std::vector<Engine::Ref<VUIButton>> FindActiveButtons() const;
 
-    /// To the one that the parameters name, if any.
+    /// Shows the layer that the parameters name, if any.
     void ChangeLayer(const Engine::TablePtr& challengeParameters);
     void HideChallengePrompt();
     void ShowShapes();

@@ -37,7 +37,7 @@ public:
     std::string TextureName = "_MainTex";
     bool IsGeneratePointsAtStart = true;
 
-    /// The one whose brush hits.
+    /// The canvas whose strokes hit the checkpoints.
     Drawing::Canvas* GetCanvas() const { return _canvas.Get(); }
     void SetCanvas(Drawing::Canvas* canvas) { _canvas = canvas; }
     /// The share of checkpoints that completes the picture.
@@ -82,14 +82,14 @@ public:
     bool TestHits(Engine::Vector3 start, Engine::Vector3 end, const Engine::Value& pointID);
     /// For a stroke that takes paint away. Whether it touched a checkpoint.
     bool ReverseHits(Engine::Vector3 start, Engine::Vector3 end, const Engine::Value& pointID);
-    /// Everything at once.
+    /// Marks all checkpoints that a stroke could hit now as hit with this colour.
     void SetHits(const Engine::Value& pointID);
     /// Takes all hits away, but no colours.
     void Reset();
 
     struct PointValue {
         Engine::Value PointID;
-        /// Of all checkpoints.
+        /// How many of all checkpoints have this colour, from 0 to 1.
         float Share;
     };
     /// Each colour, in the order of the checkpoints.

@@ -10,7 +10,7 @@ class CanvasProgressionHelper : public Engine::Component {
 public:
     /// The one on the same object, or none.
     Engine::Ref<CanvasEvaluation> GetEvaluation() const;
-    // What scenes ask of it.
+    // Forwarded to the evaluation, for scenes that know only this component.
     float GetPercentage() const { return GetEvaluation()->GetPercentage(); }
     int GetCheckpointHitCount() const { return GetEvaluation()->GetHitCount(); }
     Drawing::Canvas* GetEvaluationCanvas() const { return GetEvaluation()->GetCanvas(); }
@@ -39,7 +39,7 @@ public:
 
 protected:
     virtual void SimulateDrawing() { FillCanvas(); }
-    /// Once over everything.
+    /// Paints the whole canvas once.
     virtual void FillCanvas();
 
 private:

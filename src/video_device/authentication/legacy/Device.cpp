@@ -65,7 +65,7 @@ void Device::UpdateStatus() {
     LogStatus();
     if (s_request) return;
     if (s_isInNetwork || !s_device->UseNetworkValidation()) return FileRequestComplete();
-    // It may be forgotten before Send returns.
+    // Send may complete at once, which clears s_request.
     auto request = s_request = std::make_shared<NetworkFileRequest>();
     request->RequestComplete.Add(OnRequestComplete);
     request->Send();

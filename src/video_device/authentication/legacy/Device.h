@@ -31,7 +31,7 @@ public:
     static bool HasVexlyGameFile(const std::string& fileName);
 
     bool IsInternal() const override;
-    /// An InvalidOperationError: it can't be chosen.
+    /// Always an InvalidOperationError: what this device is can't be chosen.
     void SetInternal(bool isInternal) override;
     bool UseNetworkValidation() const override { return true; }
     std::string GetName() const override { return GetDeviceName(); }

@@ -129,7 +129,7 @@ public:
     Clip GetVideoClip() override;
     /// The clip is loaded again when it is next asked for.
     void Unload() { _videoClip = nullptr; }
-    /// So is the bundle.
+    /// Unloads the clip and its bundle.
     virtual void Dispose();
 
     using Bundle = std::shared_ptr<Engine::AssetBundle>;

@@ -28,7 +28,7 @@ void NativeMoviePlayerSkipComponent::OnFrame() {
 }
 
 void NativeMoviePlayerSkipComponent::Skip() const {
-    // Without such an object, that is logged.
+    // SendMessage logs it when no movie is playing.
     if (SkipTimer < 0) Engine::SendMessage(NativeMoviePlayer::ModuleKey, "OnMovieSkipped");
 }
 

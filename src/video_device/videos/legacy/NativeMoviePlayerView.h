@@ -50,7 +50,7 @@ private:
     void UpdateFade();
     void UpdateOrientation();
     void UpdateRestart();
-    /// An error, and on a later frame the next screen.
+    /// Logs the error, and goes on to the next screen in a later frame.
     void GiveUp(const std::string& error);
     void End(bool isSkipped);
     void Leave(bool isSkipped);

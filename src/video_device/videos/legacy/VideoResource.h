@@ -95,7 +95,7 @@ public:
     /// The silence that plays while the music is muted.
     static constexpr const char* MutedAudioFilename = "Muted";
 
-    // Without such a file, the sounds have no path.
+    // The paths of sounds are empty when the program brings no such file.
 
     virtual std::string GetMutedAudioPath() const = 0;
     virtual std::string GetAudioPath() const = 0;

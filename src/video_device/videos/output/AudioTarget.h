@@ -8,7 +8,7 @@ namespace Vexly::Videos::Output::Audio {
 /// Where a video's sound goes. The player tells it what happens to the video.
 class AudioTarget : public Engine::Component {
 public:
-    /// So that the player takes up what is new.
+    /// Tells the player that settings of this target have changed.
     Engine::Event<AudioTarget&> Modified;
 
     void Fields(Engine::FieldVisitor& f) override;

@@ -12,7 +12,7 @@ public:
     Engine::VideoAspect AspectRatio = Engine::VideoAspect::NoScaling;
     /// Of the pictures.
     Engine::Vector2 Size;
-    /// So that the player takes up what is new.
+    /// Tells the player that settings of this target have changed.
     Engine::Event<VideoTarget&> Modified;
 
     void Resize(Engine::Vector2 sourceSize, Engine::VideoAspect aspectRatio);

@@ -74,7 +74,7 @@ private:
     Utilities::Timer _hideDelayTimer;
     Utilities::Timer _showDelayTimer;
     bool _areControlsVisible = false;
-    /// By the button.
+    /// Whether the pause button has paused the video.
     bool _isPaused = false;
     Look _pauseLook;
     Look _playLook;
