@@ -1,5 +1,7 @@
 #include "minigames/matching/MatchingAnimal.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <unordered_map>
 
@@ -14,7 +16,6 @@ using Sprites::VexlySprite;
 
 void MatchingAnimal::Fields(FieldVisitor& f) {
     MinigameAnimal::Fields(f);
-    f("m_AnimalParts", m_AnimalParts);
     f("m_AnimalPartZones", m_AnimalPartZones);
     f("m_AnimationSettings", m_AnimationSettings);
     f("m_Outlines", m_Outlines);
@@ -30,16 +31,32 @@ void MatchingAnimal::OnCreated() {
 // Parts and their colours.
 
 void MatchingAnimal::InitPartsLists() {
+    if (!m_PartsRoot) return Log::Error(GetName() + ": m_PartsRoot is null.");
     std::map<eAnimalPartType, std::vector<Part*>> byType;
-    for (const auto& part : m_AnimalParts) byType[part->GetPartType()].push_back(part.Get());
+    for (const auto& zone : m_AnimalPartZones) {
+        if (zone) byType[zone->GetPartType()] = MakeParts(*zone);
+    }
     const std::size_t variantCount = byType[eAnimalPartType::BODY].size();
     for (const auto& [type, name] : EnumNames(eAnimalPartType())) {
         AddCopies(byType[type], variantCount);
         ColorParts(byType[type]);
     }
-    if (!m_PartsRoot) return;
     const auto parts = m_PartsRoot->GetAllBelow<Part>(Inactive::Included);
     m_AnimalParts.assign(parts.begin(), parts.end());
+}
+
+/// The drawing names them: "Head02" is the second variant of the head.
+std::vector<MatchingAnimal::Part*> MatchingAnimal::MakeParts(const Zone& zone) const {
+    const auto* place = zone.GetObject().Get<BoxCollider2D>();
+    const std::string name = EnumToAssetName(NameOf(zone.GetPartType()));
+    std::vector<Part*> parts;
+    for (int id = 1; auto* drawing = m_PartsRoot->FindChild(fmt::format("{}{:02}", name, id)); ++id) {
+        if (place) drawing->Add<BoxCollider2D>().SetSize(place->GetSize() + TOUCH_MARGIN);
+        parts.push_back(&drawing->Add<Part>());
+        parts.back()->SetVariant(zone.GetPartType(), id);
+    }
+    if (!parts.empty()) zone.ShowSilhouette(*parts.front());
+    return parts;
 }
 
 void MatchingAnimal::AddCopies(std::vector<Part*>& parts, std::size_t variantCount) const {

@@ -25,6 +25,9 @@ public:
     static constexpr float HEAD_ANIMATION_DEPTH = -1;
     static constexpr float TAIL_ANIMATION_DEPTH = 1;
 
+    /// By how much the box that a finger finds is larger than the part's place on the animal.
+    static constexpr Engine::Vector2 TOUCH_MARGIN{20, 20};
+
     void Fields(Engine::FieldVisitor& f) override;
     void OnCreated() override;
     void OnAfterFrame() override;
@@ -47,6 +50,7 @@ public:
 
 private:
     void InitPartsLists();
+    std::vector<Part*> MakeParts(const Zone& zone) const;
     void AddCopies(std::vector<Part*>& parts, std::size_t variantCount) const;
     void ColorParts(const std::vector<Part*>& parts) const;
     void InitializePayoffAnimation() const;
@@ -58,6 +62,7 @@ private:
     Zones m_AnimalPartZones;
     Engine::Ref<MatchingAnimalAnimationSettings> m_AnimationSettings;
     std::vector<Engine::Ref<Engine::SceneObject>> m_Outlines;
+    /// The drawing of the loose parts.
     Engine::Ref<Engine::SceneObject> m_PartsRoot;
     /// Every type of part exists once in each of these colours.
     std::vector<Part::Texture> m_ColorRamps;

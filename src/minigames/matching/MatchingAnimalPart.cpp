@@ -17,6 +17,15 @@ void MatchingAnimalPart::Fields(FieldVisitor& f) {
     f("m_DescriptiveName", m_DescriptiveName);
 }
 
+void MatchingAnimalPart::SetVariant(eAnimalPartType type, int id) {
+    m_Type = type;
+    partId = id;
+    for (auto* sprite : GetObject().GetAllBelow<Sprites::VexlySprite>(Inactive::Included)) {
+        if (sprite->GetCurrentSprite().find("Coat") != std::string::npos)
+            m_GreyscaleSprites.push_back(*sprite);
+    }
+}
+
 void MatchingAnimalPart::Initialize() {
     m_OriginalScale = GetTransform().GetLocalScale();
     ResetInitialPosition();
@@ -29,6 +38,10 @@ void MatchingAnimalPart::Initialize() {
 
 const std::string& MatchingAnimalPart::GetPartName() const {
     return m_DescriptiveName.empty() ? GetObject().GetName() : m_DescriptiveName;
+}
+
+Sprites::VexlySpriteAtlasData* MatchingAnimalPart::GetAtlasData() const {
+    return m_GreyscaleSprites.empty() ? nullptr : m_GreyscaleSprites.front()->GetAtlasData();
 }
 
 void MatchingAnimalPart::SetAnimal(MatchingAnimal* animal) {

@@ -28,6 +28,8 @@ public:
     void Fields(Engine::FieldVisitor& f) override;
     void OnFrame() override { m_FadeTimer.Update(); }
 
+    /// Sprites named "…Coat" take its colour.
+    void SetVariant(eAnimalPartType type, int id);
     /// Its present size and place are those of a loose part.
     void Initialize();
 
@@ -37,6 +39,8 @@ public:
     const std::vector<Engine::Ref<Sprites::VexlySprite>>& GetGreyscaleSprites() const {
         return m_GreyscaleSprites;
     }
+    /// Has its silhouette, too. None for a part without coat.
+    Sprites::VexlySpriteAtlasData* GetAtlasData() const;
     std::string GetSilhouetteSpriteName() const { return GetObject().GetName() + "Silhouette"; }
     /// For telemetry.
     const std::string& GetPartName() const;

@@ -1,5 +1,7 @@
 #include "minigames/matching/MatchingAnimalPartZone.h"
 
+#include "minigames/matching/MatchingAnimalPart.h"
+
 namespace Vexly::Gameplay {
 
 using namespace Engine;
@@ -25,8 +27,9 @@ void MatchingAnimalPartZone::InitPulse() {
     m_PulseObject->SetDelayBetweenPulses(0);
 }
 
-void MatchingAnimalPartZone::ShowSilhouette(const std::string& sprite) const {
-    if (m_Silhouette && !sprite.empty()) m_Silhouette->SwitchSprite(sprite);
+void MatchingAnimalPartZone::ShowSilhouette(const MatchingAnimalPart& part) const {
+    if (m_Silhouette)
+        m_Silhouette->SwitchCollectionAndSprite(part.GetAtlasData(), part.GetSilhouetteSpriteName());
 }
 
 void MatchingAnimalPartZone::SetZOffset(float offset) {

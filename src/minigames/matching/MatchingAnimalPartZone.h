@@ -9,6 +9,8 @@ namespace Vexly::Gameplay {
 
 inline namespace Matching {
 
+class MatchingAnimalPart;
+
 /// The place of one kind of part on the animal, marked by a silhouette while it is empty.
 class MatchingAnimalPartZone : public DraggableItemZone {
 public:
@@ -20,7 +22,7 @@ public:
 
     eAnimalPartType GetPartType() const { return m_Type; }
     Sprites::VexlySprite* GetSilhouette() const { return m_Silhouette.Get(); }
-    void ShowSilhouette(const std::string& sprite) const;
+    void ShowSilhouette(const MatchingAnimalPart& part) const;
     /// What stands for this kind of part in the payoff animation.
     Engine::SceneObject* GetAnimationTarget() const { return m_AnimationTarget.Get(); }
 

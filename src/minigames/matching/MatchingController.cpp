@@ -128,7 +128,7 @@ void MatchingController::OnPartDragStarted(Part& part) {
 
 void MatchingController::UpdateTargetZoneOutline(const Part& part) const {
     const auto* zone = part.GetTargetZone();
-    if (zone && !m_MatchingAnimal->GetPartInZone(*zone)) zone->ShowSilhouette(part.GetSilhouetteSpriteName());
+    if (zone && !m_MatchingAnimal->GetPartInZone(*zone)) zone->ShowSilhouette(part);
 }
 
 void MatchingController::OnPartDraggedInsideZone(Part& part) {
@@ -137,7 +137,7 @@ void MatchingController::OnPartDraggedInsideZone(Part& part) {
     Part* previous = m_MatchingAnimal->GetPartInZone(*zone);
     m_MatchingPathGenerator->OnPartDraggedInsideZone(part, previous);
     m_MatchingAnimal->SetPartInZone(*zone, &part);
-    zone->ShowSilhouette(part.GetSilhouetteSpriteName());
+    zone->ShowSilhouette(part);
     if (std::find(m_PartsUsed.begin(), m_PartsUsed.end(), &part) == m_PartsUsed.end())
         m_PartsUsed.push_back(part);
     CheckCompletion();

@@ -15,8 +15,12 @@ TEST_F(MatchingAnimalTest, EveryKindOfPartComesOnceInEachColour) {
     std::map<eAnimalPartType, std::set<std::string>> colors;
     for (const auto& part : Animal->GetParts()) {
         colors[part->GetPartType()].insert(part->GetColorRamp()->GetName());
-        EXPECT_EQ(part->GetObject().GetName(),
-                  std::string(Engine::NameOf(part->GetPartType())) + std::to_string(part->GetPartId()));
+        EXPECT_EQ(
+            part->GetObject().GetName(),
+            fmt::format("{}{:02}", EnumToAssetName(Engine::NameOf(part->GetPartType())), part->GetPartId()));
+        ASSERT_EQ(part->GetGreyscaleSprites().size(), 1u);
+        EXPECT_EQ(part->GetGreyscaleSprites().front()->GetObject().GetParent(), &part->GetObject());
+        EXPECT_EQ(part->GetGreyscaleSprites().front()->GetName(), "Coat");
     }
     for (auto type : {HEAD, BODY, TAIL}) EXPECT_EQ(colors[type].size(), 5u);
 }

@@ -106,14 +106,14 @@ private:
             AwayY, fmt::join(names, ", "), layout.Sections, paths);
     }
     std::string DescribeAnimal(const Layout& layout) {
-        std::vector<std::string> ramps, zones, parts, zoneNames, partNames;
+        std::vector<std::string> ramps, zones, parts, zoneNames;
         for (int i = 0; i < layout.Colors; ++i) {
             const Engine::Bytes picture = EncodePng(Engine::Image{2, 1});
             Write(fmt::format("Colour{}.png", i), {picture.begin(), picture.end()});
             ramps.push_back(fmt::format("\"Colour{}\"", i));
         }
         int x = -200;
-        for (const char* type : {"HEAD", "BODY", "TAIL"}) {
+        for (const char* type : {"Head", "Body", "Tail"}) {
             zoneNames.push_back(fmt::format("\"#Animal/{}\"", type));
             zones.push_back(
                 fmt::format(R"({{"name": "{0}", "transform": {{"position": [{1}, 0, 0]}}, "components": [
@@ -121,21 +121,20 @@ private:
                     "m_Type": "{0}", "m_Anchor": "#Animal/{0}/Anchor"}}], "children": [{{"name": "Anchor"}}]}})",
                             type, x));
             x += 200;
-            for (int i = 1; i <= layout.Variants; ++i) {
-                partNames.push_back(fmt::format("\"#Animal/Parts/{}{}\"", type, i));
-                parts.push_back(fmt::format(R"({{"name": "{0}{1}", "components": [{{"type": "BoxCollider2D"}},
-                    {{"type": "MatchingAnimalPart", "m_Type": "{0}", "partId": {1}}}]}})",
+            for (int i = 1; i <= layout.Variants; ++i)
+                parts.push_back(fmt::format(R"({{"name": "{0}{1:02}", "children": [
+                    {{"name": "Coat", "components": [{{"type": "VexlySprite", "_currentSprite": "{0}{1:02}Coat"}}]}},
+                    {{"name": "Face", "components": [{{"type": "VexlySprite", "_currentSprite": "{0}{1:02}Face"}}]}}]}})",
                                             type, i));
-            }
         }
         return fmt::format(R"({{"name": "Animal", "components": [{{"type": "CrocodileAnimationSettings"}},
                 {{"type": "MatchingAnimal", "m_AnimationSettings": "#Animal", "m_PartsRoot": "#Animal/Parts",
-                  "m_Animation": "#Animal/Payoff", "m_AnimalParts": [{}], "m_AnimalPartZones": [{}],
+                  "m_Animation": "#Animal/Payoff", "m_AnimalPartZones": [{}],
                   "m_ColorRamps": [{}]}}],
             "children": [{}, {{"name": "Parts", "children": [{}]}},
                 {{"name": "Payoff", "active": false, "components": [{{"type": "ClipPlayer"}}], "children": [{}]}}]}})",
-                           fmt::join(partNames, ", "), fmt::join(zoneNames, ", "), fmt::join(ramps, ", "),
-                           fmt::join(zones, ", "), fmt::join(parts, ", "), layout.PayoffSprites);
+                           fmt::join(zoneNames, ", "), fmt::join(ramps, ", "), fmt::join(zones, ", "),
+                           fmt::join(parts, ", "), layout.PayoffSprites);
     }
 };
 
