@@ -1,9 +1,12 @@
 #include "engine/frame/AnimationClip.h"
 
+#include <cmath>
+
 namespace Engine {
 
 void AnimationClip::Fields(FieldVisitor& f) {
     f("length", _length);
+    f("stepsPerSecond", _stepsPerSecond);
     f("wrapMode", _wrapMode);
     f("curves", _curves);
     f("events", _events);
@@ -16,6 +19,11 @@ float AnimationClip::GetLength() const {
         if (!curve.keys.GetKeys().empty()) end = std::max(end, curve.keys.GetKeys().back().time);
     }
     return end;
+}
+
+float AnimationClip::ToStep(float time) const {
+    if (!_stepsPerSecond || time >= GetLength()) return time;
+    return std::floor(time * *_stepsPerSecond) / *_stepsPerSecond;
 }
 
 }  // namespace Engine

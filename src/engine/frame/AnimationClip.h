@@ -62,6 +62,8 @@ public:
     /// In seconds; up to the last key where nobody set it.
     float GetLength() const;
     void SetLength(float seconds) { _length = seconds; }
+    /// The time whose pose is shown now. Calm motion in few steps a second looks the same and draws less.
+    float ToStep(float time) const;
     WrapMode GetWrapMode() const { return _wrapMode; }
     void SetWrapMode(WrapMode mode) { _wrapMode = mode; }
     const std::vector<ClipCurve>& GetCurves() const { return _curves; }
@@ -71,6 +73,8 @@ public:
 
 private:
     std::optional<float> _length;
+    /// None for every frame.
+    std::optional<float> _stepsPerSecond;
     WrapMode _wrapMode = WrapMode::Default;
     std::vector<ClipCurve> _curves;
     std::vector<ClipEvent> _events;

@@ -67,7 +67,7 @@ void ClipMixer::AdvanceClips(float seconds, float speed) {
             playing->weight = std::min(1.0f, playing->weight + seconds / playing->fadeSeconds);
         playing->isOver = !playing->track->Advance(seconds * speed, _events);
         if (const AnimationClip* clip = playing->track->GetClip())
-            playing->binding.Apply(*clip, playing->track->Time, playing->weight);
+            playing->binding.Apply(*clip, clip->ToStep(playing->track->Time), playing->weight);
     }
     DropFinished();
 }

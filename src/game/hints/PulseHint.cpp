@@ -13,6 +13,7 @@ void PulseHint::Fields(FieldVisitor& f) {
     f("m_MaxScale", m_MaxScale);
     f("m_MinScale", m_MinScale);
     f("m_PulseDuration", m_PulseDuration);
+    f("m_StepsPerSecond", m_StepsPerSecond);
     f("m_NbPulse", m_NbPulse);
     f("m_IsLooping", m_IsLooping);
     f("m_DelayBetweenLoop", m_DelayBetweenLoop);
@@ -90,6 +91,7 @@ void PulseHint::ScaleTo(Vector3 scale, Step next) {
     m_PulsingAnimation = InterpolationAnimation::InterpolateObject(
         GetObject(), transform.GetLocalPosition(), transform.GetLocalEuler(), scale, m_PulseDuration,
         InterpolationEaseInOutType::Quad, onDone, true, false);
+    m_PulsingAnimation->StepsPerSecond = m_StepsPerSecond;
     m_PulsingAnimation->StartAnimation();
 }
 

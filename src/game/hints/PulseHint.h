@@ -48,6 +48,8 @@ private:
     float m_MaxScale = 1.1f;
     float m_MinScale = 0.9f;
     float m_PulseDuration = 0.5f;
+    /// 0 for every frame.
+    float m_StepsPerSecond = 0;
     int m_NbPulse = 2;
     bool m_IsLooping = false;
     /// Below 0 it never rests.

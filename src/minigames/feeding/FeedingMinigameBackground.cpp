@@ -13,8 +13,8 @@ namespace {
 
 // From day to night. They are too small to be seen, and each draws a part of the screen anew: the light all
 // of it, the sun the sky around it.
-constexpr float LightSteps = 180;
-constexpr float SunSteps = 720;
+constexpr float LightSteps = 120;
+constexpr float SunSteps = 360;
 
 float ToStep(float ratio, float steps) {
     return std::round(ratio * steps) / steps;

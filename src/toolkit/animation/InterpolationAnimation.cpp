@@ -94,6 +94,14 @@ void InterpolationAnimation::StopAnimation(bool callCompleteDelegate) {
     InterpolateEnd(callCompleteDelegate);
 }
 
+float InterpolationAnimation::GetRatio(float passed) const {
+    return GetInterpolationRatio(0, Duration, passed, EaseInOutType);
+}
+
+float InterpolationAnimation::ToStep(float passed) const {
+    return StepsPerSecond > 0 ? std::floor(passed * StepsPerSecond) / StepsPerSecond : passed;
+}
+
 Engine::Routine InterpolationAnimation::InterpolateStepper() {
     co_await Engine::NextFrame{};
     const Pose start = GetStart();
@@ -103,8 +111,8 @@ Engine::Routine InterpolationAnimation::InterpolateStepper() {
     while (_isPaused || ratio < 1) {
         if (!_isPaused) {
             remaining -= _isUsingUnscaledTime ? Engine::Time::UnscaledDelta() : Engine::Time::Delta();
-            ratio = GetInterpolationRatio(0, Duration, Duration - remaining, EaseInOutType);
-            Show(start.Towards(GetTarget(), ratio));
+            ratio = GetRatio(Duration - remaining);
+            Show(start.Towards(GetTarget(), GetRatio(ToStep(Duration - remaining))));
         }
         co_await Engine::NextFrame{};
     }

@@ -74,6 +74,8 @@ public:
     float NewCameraSize = 0;
     float Duration = 0;
     InterpolationEaseInOutType EaseInOutType = InterpolationEaseInOutType::Linear;
+    /// What moves little in few steps looks the same and draws less; 0 for every frame.
+    float StepsPerSecond = 0;
     /// Whether position and angles are in the parent's space, not in the world's.
     bool IsLocal = true;
 
@@ -103,6 +105,8 @@ private:
     static InterpolationAnimation& Create(Engine::SceneObject& animatedObj);
 
     Engine::Routine InterpolateStepper();
+    float GetRatio(float passed) const;
+    float ToStep(float passed) const;
     Pose GetStart() const;
     Pose GetTarget() const { return {NewPosition, NewAngle, NewLocalScale, NewCameraSize, NewCameraSize}; }
     void Show(const Pose& pose);
