@@ -1,7 +1,6 @@
 #include "app/Modules.h"
 
 #include "ads/Ads.h"
-#include "app/samples/Samples.h"
 #include "core/Core.h"
 #include "crosspromo/CrossPromo.h"
 #include "engine/canvas/CanvasUpdates.h"
@@ -39,5 +38,4 @@ void RegisterModules() {
     Vexly::VexlyNetwork::RegisterCrossPromoTypes();
     Vexly::Gameplay::RegisterGameTypes();
     Vexly::Gameplay::RegisterMinigameTypes();
-    Samples::Register();
 }

@@ -12,6 +12,7 @@
 #include "flow_ui/flow/CloudSyncListener.h"
 #include "flow_ui/flow/FlowInitializer.h"
 #include "flow_ui/flow/FlowManager.h"
+#include "flow_ui/flow/PopIn.h"
 #include "flow_ui/flow/ScreenBufferLoadingScreen.h"
 #include "flow_ui/layouts/LayoutFinalizer.h"
 #include "flow_ui/layouts/ScreenLayouts.h"
@@ -35,7 +36,8 @@ namespace Vexly::FlowUi {
 namespace {
 
 void RegisterFlow() {
-    Engine::Types::Register<Flow::FlowManager, Flow::CloudSyncListener, Flow::View, Flow::ViewComponent>();
+    Engine::Types::Register<Flow::FlowManager, Flow::CloudSyncListener, Flow::View, Flow::ViewComponent,
+                            Flow::PopIn>();
     Engine::Types::Register<Flow::LoadingScreen, Flow::AnimatedLoadingScreen,
                             Flow::ScreenBufferLoadingScreen>();
     Engine::Types::Register<Flow::Initialization::FlowSettings, Flow::Initialization::FlowInitializer,

@@ -51,7 +51,7 @@ public:
     explicit PlayedScript(const Path& script, const std::vector<std::string>& options = {}) {
         std::filesystem::create_directory(_folder);
         setenv("ANIMALS", PROGRAM, 1);
-        std::vector<std::string> command{Path(SCRIPTS) / "play", script, "--shots", _folder, "--wav",
+        std::vector<std::string> command{PLAY, script, "--shots", _folder, "--wav",
                                          _folder / "sound.wav"};
         command.insert(command.end(), options.begin(), options.end());
         Status = RunProgram(command, _folder / "log.txt");
