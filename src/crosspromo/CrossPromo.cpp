@@ -48,7 +48,8 @@ void RegisterCrossPromoTypes() {
                             Hub::Configurations::VexlyNetworkHubCampaignConfiguration>();
     Engine::Types::Register<Hub::Services::VexlyNetworkHubMoreVexly, Hub::Services::MoreVexlyHubIcons,
                             Hub::Services::MoreVexlyCreativeView, Hub::VexlyNetworkVideoPlayer, Hub::UIIcon,
-                            Hub::UILocalizedAdText, Hub::UIMoreVexlyHeader, Hub::UIShineEffect>();
+                            Hub::UIBanner, Hub::UIImageAlpha, Hub::UILocalizedAdText, Hub::UIMoreVexlyHeader,
+                            Hub::UIShineEffect>();
     Engine::Types::Register<Hub::VexlyNetworkHubUserInterestView, Hub::UIUserInterestAsset>();
 }
 

@@ -9,16 +9,15 @@ namespace Vexly::VexlyNetwork::Hub {
 using Creatives = Downloads::Requests::Configurations::VexlyNetworkCreativesConfiguration;
 
 std::vector<std::string> AppIcons::GetUris(const AppList& apps, std::initializer_list<std::string> others) {
-    std::vector<std::string> paths(others);
-    for (const std::string& code : apps) {
-        if (auto app = Creatives::GetAppMetadata(code)) {
-            for (const auto& icon : app->IconURIInfo.Creatives) paths.push_back(icon.URI);
-        }
+    std::vector<std::string> uris;
+    for (const std::string& path : others) {
+        if (!path.empty()) uris.push_back(Extensions::BuildAssetURI(path));
     }
-    std::erase(paths, "");
-    for (std::string& path : paths) path = Extensions::BuildAssetURI(path);
-    std::erase(paths, "");
-    return paths;
+    std::erase(uris, "");
+    for (const std::string& code : apps) {
+        if (auto app = Creatives::GetAppMetadata(code)) Extensions::BuildAssetURI(app->IconURIInfo, uris);
+    }
+    return uris;
 }
 
 bool AppIcons::IsThere(const std::string& app) {

@@ -1,13 +1,21 @@
 #include "crosspromo/button/HubButtonEffects.h"
 
 #include "core/debugging/Devevid.h"
+#include "crosspromo/button/VexlyNetworkHubButtonManager.h"
 #include "engine/base/Time.h"
 
 namespace Vexly::VexlyNetwork::Hub::Button {
 
 using Engine::Routine;
-using Engine::UnscaledSeconds;
 using Engine::Vector3;
+
+namespace {
+
+bool UseUnscaledTime() {
+    return VexlyNetworkHubButtonManager::GetInstance().UseUnscaledTime();
+}
+
+}  // namespace
 
 void VexlyNetworkHubButtonUIEffect::OnCreated() {
     m_VexlyNetworkHubButton = GetObject().Get<VexlyNetworkHubButton>();
@@ -16,6 +24,10 @@ void VexlyNetworkHubButtonUIEffect::OnCreated() {
 
 void VexlyNetworkHubButtonUIEffect::StopEffect(bool stopAnimation) {
     if (stopAnimation) m_CurrentTween.Kill();
+}
+
+const Engine::Wait& VexlyNetworkHubButtonUIEffect::WaitForSeconds(float duration) {
+    return VexlyNetworkHubButton::WaitForSeconds(duration, UseUnscaledTime());
 }
 
 void VexlyNetworkHubButtonUIEffect::ChangeIcon() {
@@ -47,16 +59,16 @@ float VexlyNetworkHubButtonUIBlurb::Play(const char* clip) const {
 }
 
 Routine VexlyNetworkHubButtonUIBlurbBalloon::SlideIn() {
-    co_await UnscaledSeconds{Play("In") + 0.75f};
-    co_await UnscaledSeconds{Play("Idle_01")};
+    co_await WaitForSeconds(Play("In") + 0.75f);
+    co_await WaitForSeconds(Play("Idle_01"));
     Play("Idle_02");
 }
 
 Routine VexlyNetworkHubButtonUIBlurbBalloon::ChangeIcons() {
-    co_await UnscaledSeconds{2};
+    co_await WaitForSeconds(2);
     ChangeIcon();
-    co_await UnscaledSeconds{Play("Idle_01")};
-    co_await UnscaledSeconds{Play("Idle_02")};
+    co_await WaitForSeconds(Play("Idle_01"));
+    co_await WaitForSeconds(Play("Idle_02"));
 }
 
 void VexlyNetworkHubButtonUIBlurbWave::Fields(Engine::FieldVisitor& f) {
@@ -71,21 +83,21 @@ void VexlyNetworkHubButtonUIBlurbWave::StopEffect(bool stopAnimation) {
 
 Routine VexlyNetworkHubButtonUIBlurbWave::SlideIn() {
     const float length = Play("In");
-    co_await UnscaledSeconds{0.75f};
+    co_await WaitForSeconds(0.75f);
     if (m_IntroSparkles) m_IntroSparkles->Stop();
-    co_await UnscaledSeconds{length};
+    co_await WaitForSeconds(length);
     Play("Still");
-    co_await UnscaledSeconds{1.5f};
+    co_await WaitForSeconds(1.5f);
     Play("Idle_02");
 }
 
 Routine VexlyNetworkHubButtonUIBlurbWave::ChangeIcons() {
     const float length = Play("ChangeIcons");
-    co_await UnscaledSeconds{0.5f};
+    co_await WaitForSeconds(0.5f);
     ChangeIcon();
-    co_await UnscaledSeconds{length - 0.5f};
+    co_await WaitForSeconds(length - 0.5f);
     Play("Still");
-    co_await UnscaledSeconds{1.5f};
+    co_await WaitForSeconds(1.5f);
     Play("Idle_02");
 }
 
@@ -99,8 +111,9 @@ void VexlyNetworkHubButtonUISpinner::OnFirstFrame() {
 }
 
 void VexlyNetworkHubButtonUISpinner::ScaleTo(Vector3 scale, std::function<void()> done) {
-    m_CurrentTween =
-        Engine::Tweens::Scale(GetObject(), scale, m_Duration).SetUnscaled().OnDone(std::move(done));
+    m_CurrentTween = Engine::Tweens::Scale(GetObject(), scale, m_Duration)
+                         .SetUnscaled(UseUnscaledTime())
+                         .OnDone(std::move(done));
 }
 
 void VexlyNetworkHubButtonUISpinner::StartEffect() {
@@ -149,7 +162,7 @@ void VexlyNetworkHubButtonUIShine::StartEffect() {
 
 Routine VexlyNetworkHubButtonUIShine::Sweep(const char* property, float end) {
     for (float time = 0; GetMaterial() && time <= m_ShiningTime;) {
-        time += Engine::Time::UnscaledDelta();
+        time += UseUnscaledTime() ? Engine::Time::UnscaledDelta() : Engine::Time::Delta();
         m_ShineLerp = end * std::min(time / m_ShiningTime, 1.0f);
         GetMaterial()->SetNumber(property, m_ShineLerp);
         ChangeIcon();

@@ -23,6 +23,8 @@ public:
 
 protected:
     virtual bool CanSwitchIcon() { return true; }
+    /// By the clock of all buttons.
+    static const Engine::Wait& WaitForSeconds(float duration);
 
     Engine::Tween m_CurrentTween;
 

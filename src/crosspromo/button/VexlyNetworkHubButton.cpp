@@ -77,14 +77,14 @@ void VexlyNetworkHubButton::SlideIn() {
     }
     if (m_CurrentStatus == eStatus::DISPLAYED) return;
     SetCurrentStatus(eStatus::WILL_DISPLAY);
-    m_Panel->Show(true, true, true);
+    m_Panel->Show(true, true, Manager::GetInstance().UseUnscaledTime());
     m_Effect->PlaySlideEffect();
 }
 
 void VexlyNetworkHubButton::Hide() {
     if (m_CurrentStatus != eStatus::HIDDEN) {
         m_Effect->StopEffect(false);
-        m_Panel->Hide(true, true, true);
+        m_Panel->Hide(true, true, Manager::GetInstance().UseUnscaledTime());
     }
     EndShowing();
 }
@@ -123,20 +123,30 @@ void VexlyNetworkHubButton::SetNextImageIndex() {
     }
 }
 
+Engine::Vector3 VexlyNetworkHubButton::GetButtonResolution() {
+    return IconResolution::Get(Manager::GetInstance().GetConfiguration().StandardImageResolution);
+}
+
+const Engine::Wait& VexlyNetworkHubButton::WaitForSeconds(float duration, bool isRealtime) {
+    static Engine::Wait wait;
+    return wait = isRealtime ? Engine::Wait(Engine::UnscaledSeconds{duration})
+                             : Engine::Wait(Engine::Seconds{duration});
+}
+
 void VexlyNetworkHubButton::RestartCycle() {
     StopRoutines();
     Start(WaitAndFlipImage());
 }
 
 Engine::Routine VexlyNetworkHubButton::WaitAndFlipImage() {
-    using Engine::UnscaledSeconds;
+    const bool isRealtime = Manager::GetInstance().UseUnscaledTime();
     PutOnIcon();
     if (!m_IsVisible) co_await Engine::NextFrame{};
     if (!std::exchange(m_InitialWaitDone, true))
-        co_await UnscaledSeconds{static_cast<float>(m_LocationEntry.CycleStartDelayInSecs)};
+        co_await WaitForSeconds(static_cast<float>(m_LocationEntry.CycleStartDelayInSecs), isRealtime);
     // The maker's own sign doesn't stay.
     const bool isSign = Engine::Unicode::ToLower(GetCurrentImage()).find("vexlyicon") != std::string::npos;
-    co_await UnscaledSeconds{isSign ? 0 : static_cast<float>(m_LocationEntry.AppCycleTimeInSecs)};
+    co_await WaitForSeconds(isSign ? 0 : static_cast<float>(m_LocationEntry.AppCycleTimeInSecs), isRealtime);
     SetNextImageIndex();
     // The effect asks for the icon when nobody sees it change.
     if (m_LocationEntry.AppCycleTimeInSecs > 0) m_Effect->StartEffect();
@@ -144,13 +154,13 @@ Engine::Routine VexlyNetworkHubButton::WaitAndFlipImage() {
 
 void VexlyNetworkHubButton::PutOnIcon() {
     auto* renderer = m_Button->GetObject().Get<Engine::Renderer>();
-    auto icon = AppIcons::Draw(GetCurrentImage());
+    const auto& manager = Manager::GetInstance();
+    auto icon = Manager::GetTexture(GetCurrentImage());
     if (!renderer || !renderer->GetMaterial() || !icon) return;
     Engine::Material& material = *renderer->GetMaterial();
-    const auto& configuration = Manager::GetInstance().GetConfiguration();
     material.SetMainTexture(icon);
-    if (auto mask = AppPictures::Get(configuration.Mask)) material.SetTexture("_MaskTex", mask);
-    if (auto outline = AppPictures::Get(configuration.Outline)) material.SetTexture("_OutlineTex", outline);
+    if (auto mask = manager.GetMaskTexture()) material.SetTexture("_MaskTex", mask);
+    if (auto outline = manager.GetOutlineTexture()) material.SetTexture("_OutlineTex", outline);
 }
 
 void VexlyNetworkHubButtonUI::OnButtonFire() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "crosspromo/apps/AppCycle.h"
+#include "crosspromo/apps/IconResolution.h"
 #include "crosspromo/button/VexlyNetworkHubButtonConfiguration.h"
 #include "touch_ui/buttons/UIButton.h"
 #include "touch_ui/panels/UIPanel.h"
@@ -51,11 +52,15 @@ public:
     /// Fingers only reach a button that is at rest.
     void SetVisible(bool isVisible);
     UI::Components::UIButton& GetButton() const { return *m_Button; }
+    /// How large icons should be, in pixels.
+    static Engine::Vector3 GetButtonResolution();
+    static int GetScreenScale() { return IconResolution::GetScreenScale(); }
+    /// To wait for at once. Real time goes on while the game's time stands still.
+    static const Engine::Wait& WaitForSeconds(float duration, bool isRealtime);
     /// The app whose turn it is; empty without any.
     std::string GetCurrentImage() const;
 
 private:
-    static bool HasIcon(const std::string& app);
     /// The next app that has an icon.
     void SetNextImageIndex();
     void SlideIn();

@@ -48,12 +48,15 @@ void Configuration::ReadFields(Vexly::Configurations::ConfigurationReader& read)
     std::string cycleType = "NoCycle";
     read("ShowExitGate", ShowExitGate);
     read("UseButtonAgeGate", UseButtonAgeGate);
+    read("StandardImageResolution", StandardImageResolution);
+    read("FetchFromServerInHours", FetchFromServerInHours);
     read("ReprioritizeInstalledApps", _reprioritizeInstalledApps);
     read("IconCountToReprioritizeInstalledApps", _iconCountToReprioritizeInstalledApps);
     read("MaxNbIconToShow", _maxNbIconToShow);
     read("CycleType", cycleType);
     read("Mask", Mask);
     read("Outline", Outline);
+    FetchFromServerInHours = std::max(FetchFromServerInHours, 1);
     CycleType = VexlyNetworkHubCycle::CycleType(cycleType);
     // Lists that a later document doesn't have stay, and damaged ones leave what comes after them as it was.
     Engine::Try("The lists of the hub's button", [&] {

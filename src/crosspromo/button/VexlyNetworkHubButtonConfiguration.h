@@ -33,6 +33,10 @@ public:
     /// A grown-up has to open the hub.
     bool UseButtonAgeGate = false;
     VexlyNetworkHubCycle::eType CycleType = VexlyNetworkHubCycle::eType::NoCycle;
+    /// In pixels, on a screen of usual density.
+    int StandardImageResolution = 128;
+    /// At least 1.
+    int FetchFromServerInHours = 24;
     /// Pictures that are laid over each icon; empty for none.
     std::string Mask;
     std::string Outline;

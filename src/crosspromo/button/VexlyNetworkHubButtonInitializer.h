@@ -5,14 +5,28 @@
 
 namespace Vexly::VexlyNetwork::Hub::Button {
 
-class VexlyNetworkHubButtonSettings : public Initialization::ModuleSettings {};
+class VexlyNetworkHubButtonSettings : public Vexly::Initialization::ModuleSettings {
+public:
+    std::string OverlayObjectTemplatePath;
+    /// The button itself always does.
+    bool UseUnscaledTime = false;
+
+    void Fields(Engine::FieldVisitor& f) override {
+        ModuleSettings::Fields(f);
+        f("m_OverlayObjectTemplatePath", OverlayObjectTemplatePath);
+        f("m_UseUnscaledTime", UseUnscaledTime);
+    }
+};
 
 /// Started once advertisements are ready.
 class VexlyNetworkHubButtonInitializer
     : public Vexly::Initialization::ModuleInitializer<VexlyNetworkHubButtonSettings> {
 protected:
     void InitializeModule() override {
-        VexlyNetworkHubButtonManager::GetInstance().StartUp();
+        auto& manager = VexlyNetworkHubButtonManager::GetInstance();
+        manager.StartUp(true);
+        if (!Settings->OverlayObjectTemplatePath.empty())
+            manager.SetCustomOverlayPath(Settings->OverlayObjectTemplatePath);
         OnSuccess();
     }
     bool IsModuleInitialized() override {

@@ -7,12 +7,18 @@
 #include "core/analytics/VexlyTelemetry.h"
 #include "core/debugging/Devevid.h"
 #include "core/networking/VexlyInternetReachability.h"
+#include "core/pausing/PauseManager.h"
+#include "core/services/CoreServices.h"
+#include "crosspromo/apps/AppIcons.h"
+#include "crosspromo/hub/HubAudio.h"
 #include "crosspromo/hub/VexlyNetworkHubAdService.h"
 #include "crosspromo/hub/VexlyNetworkHubWrapper.h"
 #include "crosspromo/telemetry/UserActivity.h"
 #include "engine/base/Random.h"
 #include "engine/content/Resources.h"
+#include "engine/physics/Collider.h"
 #include "flow_ui/flow/FlowManager.h"
+#include "localisation_audio/localisation/ILocalizationService.h"
 #include "network/service/URIExtensions.h"
 #include "online/downloads/ContentProvider.h"
 
@@ -24,6 +30,7 @@ using Analytics::VexlyTelemetry;
 using Debugging::Devevid;
 using Downloads::Requests::ContentProvider;
 using Flow::FlowManager;
+using Localization::Services::ILocalizationService;
 using Networking::VexlyInternetReachability;
 using Manager = VexlyNetworkHubButtonManager;
 
@@ -52,7 +59,8 @@ const char* GetEntryPoint() {
 
 }  // namespace
 
-void Manager::StartUp() {
+void Manager::StartUp(bool useUnscaledTime) {
+    m_UseUnscaledTime = useUnscaledTime;
     if (!m_Configuration) {
         m_Configuration = VexlyNetworkHubButtonConfiguration::Create<VexlyNetworkHubButtonConfiguration>();
         m_Configuration->ServerResponseReceived.Add(this, &Manager::InitiateDownload);
@@ -202,6 +210,44 @@ void Manager::OnNotify(Patterns::Observer::ISubject& subject, const Engine::Valu
     if (!view || view->HasFocus()) return;
     // Fingers would reach it through a screen that only covers this one.
     RemoveVexlyNetworkHubButton(view->IsLeaving());
+}
+
+float Manager::GetVexlyNetworkHubButtonWidth() const {
+    const auto* collider = m_VexlyNetworkHubButton
+                               ? m_VexlyNetworkHubButton->GetButton().GetObject().Get<Engine::Collider>()
+                               : nullptr;
+    return collider ? collider->GetWorldBounds().Size().x : 0;
+}
+
+void Manager::Pause(bool pause) {
+    if (std::exchange(m_IsPausing, pause) == pause) return;
+    auto& game = Pausing::PauseManager::GetInstance();
+    if (pause) {
+        m_AppWasPaused = game.IsPaused();
+        if (!m_AppWasPaused) game.Pause();
+        HubAudio::Pause(Advertising::AdConfig::AdType::HubButton);
+        return OnPaused();
+    }
+    if (!m_AppWasPaused) game.Resume();
+    HubAudio::Resume();
+    OnResumed();
+}
+
+AppPictures::Picture Manager::GetTexture(const std::string& key) {
+    const bool isApp = key.find("mask") == std::string::npos && key.find("outline") == std::string::npos;
+    return isApp ? AppIcons::Draw(key) : AppPictures::Get(key);
+}
+
+std::string Manager::GetActiveLanguageTag() {
+    auto service = Core::CoreServices::Get<ILocalizationService>();
+    return service && service->GetLocale() ? service->GetLocale()->GetLanguage().GetTag() : "";
+}
+
+std::vector<std::string> Manager::GetFallbackLocaleIdentifiers() {
+    std::vector<std::string> ids = ILocalizationService::GetActiveFallbackIDs();
+    auto service = Core::CoreServices::Get<ILocalizationService>();
+    if (service && service->GetDefaultLocale()) ids.push_back(service->GetDefaultLocale()->GetID());
+    return ids;
 }
 
 void Manager::InternetStatusChange(bool isReachable) {

@@ -5,6 +5,8 @@
 #include "core/analytics/TelemetryEvent.h"
 #include "core/patterns/SingletonComponent.h"
 #include "core/utilities/Timer.h"
+#include "crosspromo/apps/AppPictures.h"
+#include "crosspromo/apps/IconResolution.h"
 #include "crosspromo/button/VexlyNetworkHubButton.h"
 #include "flow_ui/flow/View.h"
 #include "grownup/gate/AgeGateTypes.h"
@@ -28,12 +30,16 @@ public:
     Engine::Event<> OnVexlyNetworkHubButtonFinished;
     /// Buttons that are made later tell it.
     Engine::Event<eStatus> OnVexlyNetworkHubButtonStatusChanged;
+    Engine::Event<> OnPaused;
+    Engine::Event<> OnResumed;
 
     void OnFrame() override { m_TappedTimeoutTimer.Update(); }
     void OnNotify(Patterns::Observer::ISubject& subject, const Engine::Value& args) override;
 
-    /// Begins to load what the server says. Without the internet there will be no button in this run.
-    void StartUp();
+    /// Begins to load what the server says. Without the internet there will be no button in this run. With
+    /// unscaled time the button moves on while the game's time stands still.
+    void StartUp(bool useUnscaledTime);
+    bool UseUnscaledTime() const { return m_UseUnscaledTime; }
     bool IsInitialized() const { return m_Initialized; }
     /// Loaded by StartUp.
     const VexlyNetworkHubButtonConfiguration& GetConfiguration() const { return *m_Configuration; }
@@ -45,6 +51,31 @@ public:
     bool IsVexlyNetworkHubButtonVisible() const {
         return m_VexlyNetworkHubButton && m_VexlyNetworkHubButton->IsVisible();
     }
+
+    /// In the units of the world; 0 without a button.
+    float GetVexlyNetworkHubButtonWidth() const;
+    /// Empty between two showings.
+    const std::string& GetCurrentButtonAnimationName() const { return m_CurrentButtonAnimationName; }
+    /// The screen that the button belongs to.
+    const std::string& GetViewLocation() const { return m_ViewLocation; }
+    void SetViewLocation(std::string view) { m_ViewLocation = std::move(view); }
+    /// Of a template that the game lays over the button.
+    const std::string& GetCustomOverlayPath() const { return m_VexlyNetworkHubButtonOverlayPath; }
+    void SetCustomOverlayPath(std::string path) { m_VexlyNetworkHubButtonOverlayPath = std::move(path); }
+
+    /// Holds the game and silences it. A game that was paused before stays so.
+    void Pause(bool pause);
+
+    /// By an app's code, or by the path of a mask or an outline. None for what hasn't been downloaded.
+    static AppPictures::Picture GetTexture(const std::string& key);
+    AppPictures::Picture GetMaskTexture() const { return AppPictures::Get(m_Configuration->Mask); }
+    AppPictures::Picture GetOutlineTexture() const { return AppPictures::Get(m_Configuration->Outline); }
+
+    /// "en"; empty before there is a language.
+    static std::string GetActiveLanguageTag();
+    /// What stands in for the player's language, best first, and last the game's own.
+    static std::vector<std::string> GetFallbackLocaleIdentifiers();
+    static bool IsRunning2xResolution() { return IconResolution::IsRunning2x(); }
 
     // What the button and the hub tell.
 
@@ -82,6 +113,11 @@ private:
 
     Engine::Ref<VexlyNetworkHubButtonConfiguration> m_Configuration;
     bool m_Initialized = false;
+    bool m_UseUnscaledTime = false;
+    std::string m_VexlyNetworkHubButtonOverlayPath;
+    bool m_IsPausing = false;
+    /// By somebody else.
+    bool m_AppWasPaused = false;
 
     // What was asked for, until it is withdrawn.
 

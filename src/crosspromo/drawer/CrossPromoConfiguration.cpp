@@ -52,6 +52,9 @@ void CrossPromoConfiguration::ReadFields(Configurations::ConfigurationReader& re
     read("DisableAppButtonUntilLoaded", DisableAppButtonUntilLoaded);
     read("AutoScrollingEnabled", AutoScrollingEnabled);
     read("DestroyCrossPromoOnDisable", DestroyCrossPromoOnDisable);
+    read("StandardImageResolution", StandardImageResolution);
+    read("AppCampaignToken", AppCampaignToken);
+    read("ProviderToken", ProviderToken);
     read("ReprioritizeInstalledApps", _reprioritizeInstalledApps);
     read("ShowInstalledApps", _showInstalledApps);
     read("MaxNbIconToShow", _maxNbIconToShow);

@@ -90,6 +90,12 @@ public:
     bool AutoScrollingEnabled = true;
     /// A drawer that was left is gone for good.
     bool DestroyCrossPromoOnDisable = true;
+    /// In pixels, on a screen of usual density.
+    int StandardImageResolution = 128;
+    // For stores that count campaigns by these.
+
+    std::string AppCampaignToken;
+    std::string ProviderToken;
     /// Only those that the creatives describe.
     VexlyNetwork::Hub::AppList Apps;
 

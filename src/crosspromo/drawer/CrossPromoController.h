@@ -1,5 +1,6 @@
 #pragma once
 
+#include "crosspromo/apps/IconResolution.h"
 #include "crosspromo/drawer/CrossPromoConfiguration.h"
 #include "crosspromo/drawer/CrossPromoItem.h"
 #include "engine/base/Clock.h"
@@ -38,6 +39,7 @@ public:
     const CrossPromoLocation* GetCurrentLocation() const { return m_CurrentLocation.get(); }
     const std::string& GetCurrentLocationName() const { return m_CurrentLocationName; }
     eState GetCurrentState() const { return m_State; }
+    static bool IsRunning2xResolution() { return VexlyNetwork::Hub::IconResolution::IsRunning2x(); }
     /// Also closed, behind its handle.
     bool IsHandleWanted() const;
     CrossPromoUI& GetUI() const { return *m_UI; }

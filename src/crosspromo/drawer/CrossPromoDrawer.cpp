@@ -2,7 +2,6 @@
 
 #include "core/saving/SaveManager.h"
 #include "crosspromo/drawer/CrossPromoUI.h"
-#include "engine/content/Resources.h"
 
 namespace Vexly::CrossPromo {
 

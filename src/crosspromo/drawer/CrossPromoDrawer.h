@@ -3,6 +3,7 @@
 #include "core/patterns/SingletonComponent.h"
 #include "crosspromo/drawer/CrossPromoConfiguration.h"
 #include "crosspromo/drawer/CrossPromoController.h"
+#include "engine/content/Resources.h"
 
 namespace Vexly::CrossPromo {
 
@@ -29,6 +30,17 @@ public:
     void SetVisible(bool isVisible, bool instant = true);
     /// While the game is still too new to the player.
     bool ShouldSkipLocation(const std::string& locationName) const;
+
+    /// Begins to load a configuration: the program's own, if it has one at the path.
+    template <class T>
+    static T& Load(const std::string& overrideResourcePath) {
+        T* own = Engine::Resources::Load<T>(overrideResourcePath);
+        T& configuration = own ? *own : Configurations::DynamicConfiguration::Create<T>();
+        configuration.SetName(own ? Engine::Path(overrideResourcePath).stem().string()
+                                  : configuration.GetKey());
+        configuration.Load();
+        return configuration;
+    }
 
     /// For games that have rounds to count.
     static void GameLoopCompleted() { IncrementAndSaveCounter(GameLoopsKey); }

@@ -6,13 +6,13 @@
 #include "crosspromo/telemetry/DrawerUserActivity.h"
 #include "flow_ui/flow/FlowManager.h"
 #include "grownup/gate/AgeGateTelemetry.h"
-#include "network/distribution/AppDistributor.h"
 #include "network/service/VexlyNetworkService.h"
 
 namespace Vexly::CrossPromo {
 
 using AgeGates::AgeGateTelemetry;
 using Creatives = Downloads::Requests::Configurations::VexlyNetworkCreativesConfiguration;
+using VexlyNetwork::Distribution::eStoreLoading;
 using VexlyNetwork::Hub::DrawerUserActivity;
 using VexlyNetwork::Hub::ExitGate;
 using VexlyNetwork::Services::VexlyNetworkService;
@@ -53,7 +53,8 @@ void CrossPromoItem::OnButtonFired() {
         return VexlyNetwork::Hub::VexlyNetworkHubUserInterestService::PresentPopup(
             m_Icon, VexlyNetwork::Hub::UserInterestLocation::Drawer,
             VexlyNetwork::Hub::TappableHubAsset::eType::Ico);
-    if (!configuration.ShowAgeGate || drawer.SuppressExitGate) return OpenProductPage();
+    if (!configuration.ShowAgeGate || drawer.SuppressExitGate)
+        return OpenProductPage(eStoreLoading::OPEN_STORE);
     // A busy flow would forget the gate.
     if (!Flow::FlowManager::GetInstance().IsBusy()) AskGrownUp(iconPath);
 }
@@ -89,12 +90,17 @@ void CrossPromoItem::AskGrownUp(const std::string& iconPath) {
 
 void CrossPromoItem::OnAgeGateClosed(ExitGate::Result result) {
     if (result != ExitGate::Result::Success) return;
-    OpenProductPage();
+    OpenProductPage(eStoreLoading::OPEN_STORE);
     auto& drawer = CrossPromoDrawer::GetInstance();
     drawer.SuppressExitGate = drawer.GetConfiguration().SuppressExitGate;
 }
 
-void CrossPromoItem::OpenProductPage() const {
+Engine::Vector3 CrossPromoItem::GetButtonResolution() {
+    return VexlyNetwork::Hub::IconResolution::Get(
+        CrossPromoDrawer::GetInstance().GetConfiguration().StandardImageResolution);
+}
+
+void CrossPromoItem::OpenProductPage(eStoreLoading loadType) const {
     auto* store = VexlyNetworkService::GetDistributor();
     auto* user = VexlyNetworkService::GetUser();
     auto app = Creatives::GetAppMetadata(m_App);
@@ -102,10 +108,12 @@ void CrossPromoItem::OpenProductPage() const {
     const std::string token = VexlyNetwork::VexlyNetworkConfiguration::GetCampaignTokenPrefix() + "_" +
                               user->GetPlayerTierByLocale() + "_" + user->GetPlayerSpendingTier() +
                               "_Ico_Dra_" + CrossPromoDrawer::GetInstance().GetCurrentLocationName();
-    DrawerUserActivity::PromptStore(token);
-    DrawerUserActivity::OpenVNPromptDrawer();
-    store->OpenProductPage(app->StoreKey,
-                           {{"utm_campaign", token}, {"utm_medium", "Ico"}, {"utm_source", "Drawer"}});
+    if (loadType != eStoreLoading::PRELOAD_STORE) {
+        DrawerUserActivity::PromptStore(token);
+        DrawerUserActivity::OpenVNPromptDrawer();
+    }
+    store->ShowProductPage(
+        app->StoreKey, {{"utm_campaign", token}, {"utm_medium", "Ico"}, {"utm_source", "Drawer"}}, loadType);
 }
 
 }  // namespace Vexly::CrossPromo

@@ -1,11 +1,26 @@
 #pragma once
 
 #include "crosspromo/apps/AppPictures.h"
+#include "crosspromo/apps/IconResolution.h"
 #include "crosspromo/gate/ExitGate.h"
 #include "engine/drawing/MeshRenderer.h"
+#include "grownup/rating/RateThisAppManager.h"
+#include "network/distribution/AppDistributor.h"
 #include "touch_ui/buttons/UIButton.h"
 
 namespace Vexly::CrossPromo {
+
+/// One picture on its way from the network.
+struct CrossPromoImageData {
+    enum class eDownloadResult { NONE, SUCCESS, ERROR };
+
+    eDownloadResult Result = eDownloadResult::NONE;
+    std::string Url;
+    std::string Filename;
+    std::shared_ptr<Engine::Texture> Image = std::make_shared<Engine::Texture>(0, 0);
+    bool IsDownloading = false;
+    bool IsQueued = false;
+};
 
 /// An app in the drawer. A tap leads to its page in the store, as a rule behind a gate for grown-ups.
 class CrossPromoItem : public Engine::Component {
@@ -23,12 +38,22 @@ public:
     /// None leaves what there is.
     void SetTextures(const Picture& icon, const Picture& mask, const Picture& highlight);
 
+    /// Without asking anybody.
+    void OpenProductPage(VexlyNetwork::Distribution::eStoreLoading loadType) const;
+
+    static int GetScreenScale() { return VexlyNetwork::Hub::IconResolution::GetScreenScale(); }
+    /// How large icons should be, in pixels.
+    static Engine::Vector3 GetButtonResolution();
+    /// In lower case; none when the store doesn't say.
+    static std::optional<std::string> GetStoreRegionCode() {
+        return Ratings::RateThisAppManager::GetStoreRegionCode();
+    }
+
 private:
     void OnButtonFired();
     void TellTap(const std::string& iconPath) const;
     void AskGrownUp(const std::string& iconPath);
     void OnAgeGateClosed(VexlyNetwork::Hub::ExitGate::Result result);
-    void OpenProductPage() const;
 
     Engine::Ref<UI::Components::UIButton> m_Button;
     Engine::Ref<Engine::MeshRenderer> m_Image;

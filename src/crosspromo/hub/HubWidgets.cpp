@@ -1,6 +1,7 @@
 #include "crosspromo/hub/HubWidgets.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "crosspromo/hub/LocalizedHeaderRequest.h"
 #include "engine/base/Time.h"
@@ -30,6 +31,37 @@ void UILocalizedAdText::UpdateAdText() {
     if (!_text || !_backing) return;
     auto characters = static_cast<float>(Engine::Unicode::Decode(_text->GetValue()).size());
     _backing->GetRectangle().SetWidth(_widthAtRest + characters * widthOfCharacter);
+}
+
+void UIImageAlpha::Fields(Engine::FieldVisitor& f) {
+    f("m_TargetImage", _targetImage);
+    f("m_StartAlpha", _startAlpha);
+    f("m_EndAlpha", _endAlpha);
+    f("m_Speed", _speed);
+}
+
+void UIImageAlpha::OnCreated() {
+    if (_targetImage) _startColor = _targetImage->GetColor();
+}
+
+void UIImageAlpha::OnDisabled() {
+    if (_targetImage) _targetImage->SetColor(_startColor);
+}
+
+void UIImageAlpha::StartFadeIn() {
+    StopRoutines();
+    if (_targetImage) Start(FadeIn());
+}
+
+Engine::Routine UIImageAlpha::FadeIn() {
+    Engine::Color color = _startColor;
+    color.a = _startAlpha;
+    while (color.a < _endAlpha) {
+        color.a =
+            std::lerp(color.a, _endAlpha, std::clamp(std::sin(Engine::Time::Delta() / _speed), 0.0f, 1.0f));
+        _targetImage->SetColor(color);
+        co_await Engine::NextFrame{};
+    }
 }
 
 void UIShineEffect::Fields(Engine::FieldVisitor& f) {

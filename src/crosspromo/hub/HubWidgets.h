@@ -18,6 +18,25 @@ private:
     float _widthAtRest = 0;
 };
 
+/// Fades a picture in, fast at first.
+class UIImageAlpha : public Engine::Component {
+public:
+    void Fields(Engine::FieldVisitor& f) override;
+    void OnCreated() override;
+    void OnDisabled() override;
+    void StartFadeIn();
+
+private:
+    Engine::Routine FadeIn();
+
+    Engine::Ref<Engine::CanvasGraphic> _targetImage;
+    float _startAlpha = 0;
+    float _endAlpha = 1;
+    /// The higher, the slower.
+    float _speed = 3;
+    Engine::Color _startColor;
+};
+
 /// Lets light run over a picture, again and again.
 class UIShineEffect : public Engine::Component {
 public:

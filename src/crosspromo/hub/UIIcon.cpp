@@ -52,22 +52,36 @@ void UIIcon::ToggleTouch(bool isEnabled) {
     if (_iconImage) _iconImage->SetRaycastTarget(isEnabled);
 }
 
+bool UIIcon::LeadsSomewhere() const {
+    auto app = VexlyNetworkCreativesConfiguration::GetAppMetadata(_metadata->AppAcronym);
+    return !_metadata->StoreKey.empty() || (app && !app->Url.empty());
+}
+
 void UIIcon::OnIconClicked() {
-    if (!_metadata) return;
+    if (!_metadata || !LeadsSomewhere()) return;
     const std::string& name = _metadata->AppAcronym;
     auto app = VexlyNetworkCreativesConfiguration::GetAppMetadata(name);
-    bool leadsSomewhere = !_metadata->StoreKey.empty() || (app && !app->Url.empty());
-    if (!leadsSomewhere) return;
     UserActivity::AddToHubTelemetry(UserActivity::Keys::StoreActionType,
                                     std::string(Engine::NameOf(_assetType)));
     UserActivity::CreativesTapped(name, _metadata->AppAssetName);
     UserActivity::AddToHubTelemetry(UserActivity::Keys::AppName, name);
     AgeGateTelemetry::AddProperty(AgeGateTelemetry::Keys::CreativeName, _metadata->AppAssetName);
     if (app && app->CheckUserInterest && _userInterestSupported)
-        VexlyNetworkHubUserInterestService::PresentPopup(_metadata->IconTexture, UserInterestLocation::Hub,
+        VexlyNetworkHubUserInterestService::PresentPopup(GetPromptPicture(), UserInterestLocation::Hub,
                                                          _assetType);
     else
         ButtonTapped(*_metadata);
+}
+
+void UIBanner::Fields(Engine::FieldVisitor& f) {
+    UIIcon::Fields(f);
+    f("m_BannerImage", _bannerImage);
+}
+
+void UIBanner::SetupBanner(IconMetadata metadata, AppPictures::Picture banner) {
+    SetupIcon(std::move(metadata));
+    _banner = std::move(banner);
+    if (_bannerImage) _bannerImage->SetTexture(_banner);
 }
 
 }  // namespace Vexly::VexlyNetwork::Hub

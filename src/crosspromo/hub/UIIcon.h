@@ -23,6 +23,12 @@ public:
     /// Apps that exist only as an idea ask what the player thinks of it; all others are reported.
     void OnIconClicked();
 
+protected:
+    /// A picture that leads nowhere takes no taps.
+    virtual bool LeadsSomewhere() const;
+    /// In the question what the player thinks of the app.
+    virtual AppPictures::Picture GetPromptPicture() const { return _metadata->IconTexture; }
+
 private:
     void ShowName();
 
@@ -35,6 +41,21 @@ private:
     bool _splitTitle = true;
     TappableHubAsset::eType _assetType = TappableHubAsset::eType::Ico;
     std::optional<IconMetadata> _metadata;
+};
+
+/// An icon beside a wide picture of its app.
+class UIBanner : public UIIcon {
+public:
+    void Fields(Engine::FieldVisitor& f) override;
+    void SetupBanner(IconMetadata metadata, AppPictures::Picture banner);
+
+protected:
+    bool LeadsSomewhere() const override { return true; }
+    AppPictures::Picture GetPromptPicture() const override { return _banner; }
+
+private:
+    Engine::Ref<UI::VUIImage> _bannerImage;
+    AppPictures::Picture _banner;
 };
 
 }  // namespace Vexly::VexlyNetwork::Hub

@@ -49,9 +49,10 @@ using Kinds = std::initializer_list<ConfigURIs AppMetadata::*>;
 
 void AddAddresses(std::vector<std::string>& uris, const AppMetadata& app, Kinds kinds) {
     for (auto kind : kinds) {
-        for (const auto& creative : (app.*kind).Creatives) {
-            std::string uri = Extensions::BuildAssetURI(creative.URI);
-            if (!uri.empty() && std::ranges::find(uris, uri) == uris.end()) uris.push_back(uri);
+        std::vector<std::string> found;
+        Extensions::BuildAssetURI(app.*kind, found);
+        for (const std::string& uri : found) {
+            if (std::ranges::find(uris, uri) == uris.end()) uris.push_back(uri);
         }
     }
 }
@@ -175,16 +176,18 @@ void VexlyNetworkHubAdService::OnAgeGateResult(ExitGate::Result result) {
     OnAgeGateSuccess();
 }
 
-void VexlyNetworkHubAdService::OpenProductStorePage() {
+void VexlyNetworkHubAdService::OpenProductStorePage(Distribution::eStoreLoading loadType) {
+    if (!s_ad || !s_ad->TappedIcon) return;
+    const bool opens = loadType != Distribution::eStoreLoading::PRELOAD_STORE;
     auto app = VexlyNetworkCreativesConfiguration::GetAppMetadata(s_ad->TappedIcon->AppAcronym);
     auto* distributor = VexlyNetworkService::GetDistributor();
     if (!distributor) return;
     auto campaign = DescribeCampaign(*s_ad, app.get());
-    UserActivity::PromptStore(campaign.at("utm_campaign"));
-    if (app && !app->Url.empty())
-        Engine::Application::OpenUrl(app->Url);
-    else if (!s_ad->TappedIcon->StoreKey.empty())
-        distributor->OpenProductPage(s_ad->TappedIcon->StoreKey, campaign);
+    if (opens) UserActivity::PromptStore(campaign.at("utm_campaign"));
+    const bool hasOwnPage = app && !app->Url.empty();
+    if (hasOwnPage && opens) Engine::Application::OpenUrl(app->Url);
+    if (!hasOwnPage && !s_ad->TappedIcon->StoreKey.empty())
+        distributor->ShowProductPage(s_ad->TappedIcon->StoreKey, campaign, loadType);
 }
 
 void VexlyNetworkHubAdService::OnAdDismissed() {

@@ -2,6 +2,7 @@
 
 #include "crosspromo/gate/ExitGate.h"
 #include "crosspromo/hub/VexlyNetworkHubMoreVexlyAdService.h"
+#include "network/distribution/AppDistributor.h"
 
 namespace Vexly::VexlyNetwork::Hub::Services {
 
@@ -39,6 +40,11 @@ public:
     /// Drops what was prepared for the entry.
     static void ClearAdCache(const AdEntry& entry);
 
+    /// Of the app that was tapped last, without asking anybody. Only the store's own page can be loaded
+    /// before it is opened.
+    static void OpenProductStorePage(
+        Distribution::eStoreLoading loadType = Distribution::eStoreLoading::OPEN_STORE);
+
     static bool MoreVexlyHubIsShowing() { return s_host && s_host->IsShowing(); }
     static void EnableHubTouches() { SetTouchable(true); }
     static void DisableTouches() { SetTouchable(false); }
@@ -50,7 +56,6 @@ private:
     static bool CanAskGrownUp();
     static void AskGrownUp();
     static void OnAgeGateResult(ExitGate::Result result);
-    static void OpenProductStorePage();
     static void OnAdDismissed();
 
     static inline Engine::Ref<CampaignConfiguration> s_configuration;

@@ -2,9 +2,14 @@
 
 #include <algorithm>
 
+#include "core/extensions/IDictionaryExtensions.h"
 #include "engine/base/Random.h"
 
 namespace Vexly::VexlyNetwork::Hub::Configurations {
+
+using Vexly::Extensions::GetArray;
+using Vexly::Extensions::GetValue;
+using Vexly::Extensions::ParseEnum;
 
 namespace {
 
@@ -16,6 +21,24 @@ std::vector<eLayout> GetCandidates(VexlyNetworkHubLayoutConfiguration::AdType ad
 }
 
 }  // namespace
+
+VexlyNetworkHubLayoutConfiguration::Layout VexlyNetworkHubLayoutConfiguration::Layout::FromHashTable(
+    const Engine::TablePtr& table) {
+    auto name = ParseEnum<eLayout>(GetValue(table, "Name", ""));
+    if (!name || !table->Contains("Sections")) return {};
+    return {*name, GetArray<std::string>(table, "Sections", {})};
+}
+
+VexlyNetworkHubLayoutConfiguration::TargetedLocation
+VexlyNetworkHubLayoutConfiguration::TargetedLocation::FromHashTable(const Engine::TablePtr& table) {
+    TargetedLocation target{GetValue(table, "Location", ""), {}};
+    for (const std::string& name : GetArray<std::string>(table, "SupportedLayouts", {})) {
+        auto layout = ParseEnum<eLayout>(name);
+        if (!layout) throw Engine::ArgumentError("There is no layout " + name);
+        target.SupportedLayouts.push_back(*layout);
+    }
+    return target;
+}
 
 eLayout VexlyNetworkHubLayoutConfiguration::GetRandomLayout(const std::string& location, AdType adType) {
     std::vector<eLayout> layouts = GetCandidates(adType);

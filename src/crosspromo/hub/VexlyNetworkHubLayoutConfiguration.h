@@ -18,9 +18,20 @@ constexpr auto EnumNames(eLayout) {
 class VexlyNetworkHubLayoutConfiguration {
 public:
     using AdType = Advertising::AdConfig::AdType;
+    struct Layout {
+        eLayout Name = eLayout::VideoPopup;
+        /// The templates that make it up.
+        std::vector<std::string> Sections;
+
+        /// Empty unless the table has both, and the name is known.
+        static Layout FromHashTable(const Engine::TablePtr& table);
+    };
     struct TargetedLocation {
         std::string Location;
         std::vector<eLayout> SupportedLayouts;
+
+        /// An unknown layout is an ArgumentError.
+        static TargetedLocation FromHashTable(const Engine::TablePtr& table);
     };
 
     /// Places whose popups look otherwise. The last one that fits counts.

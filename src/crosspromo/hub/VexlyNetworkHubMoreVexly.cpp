@@ -23,7 +23,7 @@ void VexlyNetworkHubMoreVexly::Fields(Engine::FieldVisitor& f) {
     f("m_EventSystem", _eventSystem);
     f("m_CanvasGroup", _canvasGroup);
     f("m_CloseButton", _closeButton);
-    f("m_CloseButtonImageAlpha", _closeButtonFader);
+    f("m_CloseButtonImageAlpha", _closeButtonImageAlpha);
     f("m_Camera", _camera);
     f("m_UIMoreVexlyHeader", _header);
     f("m_BlurbHeader", _blurbHeader);
@@ -126,7 +126,7 @@ void VexlyNetworkHubMoreVexly::HideCloseButton(int seconds) {
 
 void VexlyNetworkHubMoreVexly::ShowCloseButton() {
     _closeButton->GetObject().SetActive(true);
-    if (_closeButtonFader) _closeButtonFader->FadeIn();
+    if (_closeButtonImageAlpha) _closeButtonImageAlpha->StartFadeIn();
 }
 
 void VexlyNetworkHubMoreVexly::TurnOffOtherCameras() {

@@ -4,7 +4,6 @@
 #include "crosspromo/hub/HubWidgets.h"
 #include "crosspromo/hub/MoreVexlyView.h"
 #include "engine/canvas/CanvasGroup.h"
-#include "flow_ui/widgets/GraphicFader.h"
 #include "flow_ui/widgets/VUIEventSystem.h"
 
 namespace Vexly::VexlyNetwork::Hub::Services {
@@ -53,7 +52,7 @@ private:
     Engine::Ref<UI::VUIEventSystem> _eventSystem;
     Engine::Ref<Engine::CanvasGroup> _canvasGroup;
     Engine::Ref<UI::VUIButton> _closeButton;
-    Engine::Ref<UI::Utilities::GraphicFader> _closeButtonFader;
+    Engine::Ref<UIImageAlpha> _closeButtonImageAlpha;
     Engine::Ref<Engine::Camera> _camera;
     Engine::Ref<UIMoreVexlyHeader> _header;
     Engine::Ref<UI::VUIImage> _blurbHeader;

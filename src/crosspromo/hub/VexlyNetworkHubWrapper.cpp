@@ -2,9 +2,11 @@
 
 #include <algorithm>
 
+#include "core/debugging/Devevid.h"
 #include "crosspromo/hub/VexlyNetworkHubAdHandler.h"
 #include "crosspromo/hub/VexlyNetworkHubAdService.h"
 #include "crosspromo/hub/VexlyNetworkHubConfiguration.h"
+#include "engine/objects/Layers.h"
 
 namespace Vexly::VexlyNetwork::Hub {
 
@@ -40,7 +42,17 @@ VexlyNetworkHubWrapper::AdWrapperConfiguration* VexlyNetworkHubWrapper::GetWrapp
         Configurations::VexlyNetworkHubConfiguration>();
 }
 
+void VexlyNetworkHubInitializer::CheckForHubLayer() {
+    constexpr const char* layer = "VexlyNetworkHub";
+    if (Engine::Layers::IndexOf(layer) == 31) return;
+    Debugging::Devevid::LogErrorFormat("VNW",
+                                       "\"{0}\" can't be found at the correct position in your list of "
+                                       "layers. Please add it at position 31.",
+                                       {layer});
+}
+
 void VexlyNetworkHubInitializer::InitializeModule() {
+    CheckForHubLayer();
     VexlyNetworkHubWrapper::Load();
     OnSuccess();
 }

@@ -36,6 +36,10 @@ class VexlyNetworkHubInitializer : public Vexly::Initialization::ModuleInitializ
 protected:
     void InitializeModule() override;
     bool IsModuleInitialized() override;
+
+private:
+    /// The hub is drawn there, above all else.
+    static void CheckForHubLayer();
 };
 
 }  // namespace Vexly::VexlyNetwork::Hub

@@ -23,6 +23,13 @@ std::string GetGooglePlayLink(const std::string& appIdentifier, const StoreParam
 
 }  // namespace
 
+void IAppDistributor::ShowProductPage(const std::string& appIdentifier, const StoreParameters& parameters,
+                                      eStoreLoading loadType) {
+    if (loadType == eStoreLoading::PRELOAD_STORE) return PreloadProductPage(appIdentifier, parameters);
+    if (loadType == eStoreLoading::OPEN_STORE) return OpenProductPage(appIdentifier, parameters);
+    OpenPreloadedProductPage(appIdentifier, parameters);
+}
+
 void GooglePlay::OpenProductPage(const std::string& appIdentifier, const StoreParameters& parameters) {
     if (appIdentifier.empty())
         return Debugging::Devevid::LogError("GooglePlay", "A program without an identifier has no page");

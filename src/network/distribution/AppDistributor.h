@@ -10,6 +10,8 @@ namespace Vexly::VexlyNetwork::Distribution {
 /// By name: "utm_campaign", "utm_medium" and "utm_source" tell the store what led to it.
 using StoreParameters = std::map<std::string, std::string>;
 
+enum class eStoreLoading { PRELOAD_STORE, OPEN_PRELOADED_STORE, OPEN_STORE };
+
 /// A store that has the maker's other games. Whoever opens a page has asked a grown-up before.
 class IAppDistributor {
 public:
@@ -24,6 +26,8 @@ public:
     }
     virtual void PreloadProductPage(const std::string& /*appIdentifier*/,
                                     const StoreParameters& /*parameters*/) {}
+    void ShowProductPage(const std::string& appIdentifier, const StoreParameters& parameters,
+                         eStoreLoading loadType);
     virtual bool IsStoreViewActive() const { return false; }
 };
 

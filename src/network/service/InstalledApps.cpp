@@ -10,8 +10,14 @@ namespace Vexly::VexlyNetwork::InstalledApps {
 
 namespace {
 
-/// The document of the network names the others.
-PackageMap Packages{{Engine::Application::Identifier, "ANI"}};
+/// The document of the network names those that came later.
+PackageMap Packages{{Engine::Application::Identifier, "ANI"},
+                    {"com.vexly.animalband", "MUS"},
+                    {"com.vexly.buildabot", "BOT"},
+                    {"com.vexly.ladybirdgarden", "GRD"},
+                    {"com.vexly.littletrain", "TRN"},
+                    {"com.vexly.nightbats", "BAT"},
+                    {"com.vexly.whalesong", "SEA"}};
 
 }  // namespace
 

@@ -12,4 +12,12 @@ std::string BuildAssetURI(const std::string& assetName) {
     return found == std::string::npos ? uri : uri.replace(found, place.size(), assetName);
 }
 
+void BuildAssetURI(const Downloads::Requests::Configurations::ConfigURIs& config,
+                   std::vector<std::string>& uris) {
+    for (const auto& creative : config.Creatives) {
+        std::string uri = BuildAssetURI(creative.URI);
+        if (!uri.empty()) uris.push_back(std::move(uri));
+    }
+}
+
 }  // namespace Vexly::VexlyNetwork::Extensions

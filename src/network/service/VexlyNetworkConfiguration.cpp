@@ -1,6 +1,5 @@
 #include "network/service/VexlyNetworkConfiguration.h"
 
-#include "network/service/InstalledApps.h"
 #include "network/service/VexlyNetworkInitializer.h"
 
 namespace Vexly::VexlyNetwork {

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "core/configurations/filtering/FilterableConfiguration.h"
+#include "network/service/InstalledApps.h"
 
 namespace Vexly::VexlyNetwork {
 
@@ -23,6 +24,8 @@ public:
 
     std::string GetKey() const override { return "VexlyNetwork"; }
     static std::string GetProjectID();
+    /// The codes of the maker's apps by their package names.
+    static const InstalledApps::PackageMap& GetPackageIdMap() { return InstalledApps::GetPackages(); }
     /// Of the campaigns in store links.
     static std::string GetCampaignTokenPrefix() { return "VN_" + GetProjectID(); }
 

@@ -44,7 +44,7 @@ void VexlyNetworkService::LoadProfile() {
     auto& tracking = s_user->GetUserTelemetry();
     PersistentData::LoadData([&] { tracking.VexlyIDCreated = IsNewUUIDCreated(); });
     tracking.ListOfInstalledApps = FindInstalledApps();
-    s_user->VexlyNetworkID = GetUserID();
+    s_user->SetVexlyNetworkID(GetUserID());
     AgeGates::AgeGateTelemetry::SetListOfInstalledApps(tracking.ListOfInstalledApps);
 }
 

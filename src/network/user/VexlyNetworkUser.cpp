@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/analytics/VexlyTelemetry.h"
+#include "core/debugging/Devevid.h"
 #include "core/saving/SaveManager.h"
 #include "core/utilities/DelayCall.h"
 #include "engine/culture/Format.h"
@@ -16,6 +17,7 @@
 namespace Vexly::VexlyNetwork::Data {
 
 using Analytics::VexlyTelemetry;
+using Debugging::Devevid;
 using Saving::SaveManager;
 using Telemetry::VexlyNetworkTelemetry;
 
@@ -32,7 +34,8 @@ bool IsUnknown(const std::string& date) {
 }
 
 /// Leaves the count as it is when the text is no date.
-void CountDaysSince(const std::string& date, int& days) {
+void CountDaysSince(const char* name, const std::string& date, int& days) {
+    if (!date.empty()) Devevid::LogNative(name, date);
     auto then = Engine::Clock::Parse(date, "%Y-%m-%d");
     if (!then) return;
     auto passed = Downloads::Requests::Timestamp::GetDateTime() - *then;
@@ -71,11 +74,13 @@ void VexlyNetworkUser::LoadTelemetryData() {
     if (IsUnknown(record.FirstTimeInstallDate))
         record.FirstTimeInstallDate = record.TotalNbInstall < 2 ? record.InitialInstallDate : today;
     if (saved.IsFirstLaunch() && record.TotalNbInstall > 1) record.ReInstallDate = today;
-    CountDaysSince(record.FirstTimeInstallDate, record.NbDaysSinceInitialInstall);
-    CountDaysSince(record.ReInstallDate, record.NbDaysSinceReInstall);
+    Devevid::LogNative("VNW: InitialInstallDate", record.InitialInstallDate);
+    CountDaysSince("VNW: FirstTimeInstallDate", record.FirstTimeInstallDate,
+                   record.NbDaysSinceInitialInstall);
+    CountDaysSince("VNW: ReInstallDate", record.ReInstallDate, record.NbDaysSinceReInstall);
     ++record.TotalNbLaunch;
     record.iCloudEnabled = saved.IsCloudEnabled();
-    record.VexlyID = VexlyNetworkID;
+    record.VexlyID = _vexlyNetworkID;
 }
 
 void VexlyNetworkUser::SaveTelemetry() const {

@@ -6,14 +6,20 @@
 
 namespace Vexly::VexlyNetwork::Data {
 
+class IVexlyNetworkUser : public Engine::Tracked {
+public:
+    /// The random name of this installation.
+    virtual const std::string& GetVexlyNetworkID() const = 0;
+};
+
 /// The player as the maker's network knows them. Nothing of it names a person.
-class VexlyNetworkUser : public Engine::Tracked {
+class VexlyNetworkUser : public IVexlyNetworkUser {
 public:
     /// Begins with the values that were saved.
     VexlyNetworkUser();
 
-    /// The random name of this installation.
-    std::string VexlyNetworkID;
+    const std::string& GetVexlyNetworkID() const override { return _vexlyNetworkID; }
+    void SetVexlyNetworkID(std::string id) { _vexlyNetworkID = std::move(id); }
 
     Telemetry::VexlyNetworkTracking& GetUserTelemetry() { return _userTelemetry; }
     /// By the country of the store, such as "T1EU".
@@ -37,6 +43,7 @@ private:
     void LoadTelemetryData();
     void LogLaunch();
 
+    std::string _vexlyNetworkID;
     Telemetry::VexlyNetworkTracking _userTelemetry;
 };
 

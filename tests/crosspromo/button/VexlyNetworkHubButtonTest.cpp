@@ -2,6 +2,7 @@
 
 #include <fmt/ranges.h>
 
+#include "core/pausing/PauseManager.h"
 #include "crosspromo/HubFixture.h"
 #include "crosspromo/apps/AppIcons.h"
 #include "crosspromo/button/VexlyNetworkHubButtonManager.h"
@@ -50,12 +51,38 @@ TEST_F(HubButtonTest, DamagedPartsOfTheDocumentSpoilNothingElse) {
     EXPECT_EQ(Configuration.SimpleAnimations, std::vector<std::string>{"Icon_Spin"});
 }
 
+TEST_F(HubButtonTest, AGameThatWasPausedBeforeStaysSo) {
+    auto& game = Pausing::PauseManager::GetInstance();
+    auto& manager = VexlyNetworkHubButtonManager::GetInstance();
+    for (bool wasPaused : {false, true}) {
+        if (wasPaused) game.Pause();
+        for (bool pause : {true, true, false}) manager.Pause(pause);
+        EXPECT_EQ(game.IsPaused(), wasPaused);
+    }
+    game.Resume();
+}
+
+TEST_F(HubButtonTest, IconsGrowInWholeStepsWithTheScreensDensity) {
+    struct {
+        float dpi;
+        int scale;
+        float size;
+    } cases[] = {{300, 2, 256}, {100, 0, 0}, {0, 1, 128}};
+    const float dpi = Engine::Screen::Dpi;
+    for (const auto& screen : cases) {
+        Engine::Screen::Dpi = screen.dpi;
+        EXPECT_EQ(IconResolution::GetScreenScale(), screen.scale);
+        EXPECT_EQ(IconResolution::Get(200).x, screen.size);
+    }
+    Engine::Screen::Dpi = dpi;
+}
+
 TEST_F(HubButtonTest, EveryKindOfButtonShowsOneIconAfterTheOther) {
     UseCampaigns(R"({"Button": {"Locations": ["HubButton"], "Apps": ["OWL", "CAT"]}})");
     Folder.Write("content/Configs/VexlyNetworkHubButton.json", R"({"Apps": ["OWL", "CAT"], "Locations":
         {"Zoo": {"EnabledForPaidUser": true, "CycleStartDelayInSecs": 1, "AppCycleTimeInSecs": 1}}})");
     auto& manager = VexlyNetworkHubButtonManager::GetInstance();
-    manager.StartUp();
+    manager.StartUp(true);
     ASSERT_TRUE(Engine::PlayUntil([] { return AppIcons::IsThere("OWL") && AppIcons::IsThere("CAT"); }));
     for (const char* kind :
          {"Blurb_Balloon", "Blurb_Wave", "Icon_Punch", "Icon_Shine", "Icon_Sparkle", "Icon_Spin"}) {

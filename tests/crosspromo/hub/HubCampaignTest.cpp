@@ -25,6 +25,20 @@ TEST_F(HubTest, DamagedCampaignsAreSkipped) {
     EXPECT_EQ(campaigns.FindServing("Hom"), nullptr);
 }
 
+TEST_F(HubTest, LayoutsAreKnownByTheirNames) {
+    using Layouts = Configurations::VexlyNetworkHubLayoutConfiguration;
+    auto read = [](const char* name) {
+        auto sections = std::make_shared<Engine::List>(Engine::List{"Top", "Bottom"});
+        return Layouts::Layout::FromHashTable(Engine::MakeTable({{"Name", name}, {"Sections", sections}}));
+    };
+    EXPECT_EQ(read("LargeIcons").Name, Configurations::eLayout::LargeIcons);
+    EXPECT_THAT(read("LargeIcons").Sections, testing::ElementsAre("Top", "Bottom"));
+    EXPECT_TRUE(read("largeicons").Sections.empty());
+    auto unknown = std::make_shared<Engine::List>(Engine::List{"Round"});
+    EXPECT_THROW(Layouts::TargetedLocation::FromHashTable(Engine::MakeTable({{"SupportedLayouts", unknown}})),
+                 Engine::ArgumentError);
+}
+
 TEST_F(HubTest, TheNextAppsTurnOutlastsTheRunWhenItShould) {
     for (auto [type, apps] : {std::pair("resumecycle", "BCA"), {"SessionCycle", "AAA"}, {"NoCycle", "AAA"}}) {
         std::string promoted;
