@@ -20,7 +20,8 @@ void RegisterAdsTypes() {
     using namespace AgeGates::Legacy::Views;
     Engine::Types::Register<BirthYearAgeGateView, MultiplicationAgeGateView, SequenceAgeGateView,
                             YearsAgeOldGateView>();
-    Engine::Types::Register<Debugging::AdvertisementConsole, VexlyNetwork::VNWDebug>();
+    Engine::Types::Register<Debugging::AdvertisementConsole, Debugging::ToggleAdvertisementConsoleButton,
+                            VexlyNetwork::VNWDebug>();
 }
 
 }  // namespace Vexly::Advertising

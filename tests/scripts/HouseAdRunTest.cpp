@@ -41,5 +41,9 @@ TEST_F(HouseAdRunTest, TheGlobeGoesOnWithoutAnAdvertisementThatNeverComes) {
     Play("no_ad.txt", {{.Kind = "silent", .Path = "/files/Creatives/BAT/BAT_Img"}});
 }
 
+TEST_F(HouseAdRunTest, GrownUpsAreToldOfAdvertisements) {
+    Play("ad_warning.txt");
+}
+
 }  // namespace
 }  // namespace Engine

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cmath>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -112,6 +113,17 @@ namespace AdExtensions {
 
 /// An ArgumentError when the entry's type names none.
 AdConfig::AdType AdType(const AdConfig::AdEntry& adEntry);
+
+inline double TruncateDouble(double value) {
+    return std::trunc(value);
+}
+
+/// An ArgumentError unless the value is of exactly this type.
+template <class T>
+T ConvertTo(const Engine::Value& value) {
+    if (const T* held = value.As<T>()) return *held;
+    throw Engine::ArgumentError("Convert exception");
+}
 
 }  // namespace AdExtensions
 

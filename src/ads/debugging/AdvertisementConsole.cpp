@@ -15,6 +15,7 @@ void AdvertisementConsole::Fields(Engine::FieldVisitor& f) {
     f("m_ConsoleScrollRect", m_ConsoleScrollRect);
     f("m_ClearButton", m_ClearButton);
     f("m_Toggles", m_Toggles);
+    f.Accept("m_ToggleButton");
 }
 
 void AdvertisementConsole::OnCreated() {

@@ -10,14 +10,19 @@
 
 namespace Vexly::Advertising::Debugging {
 
+class ToggleAdvertisementConsoleButton : public Engine::Component {};
+
 /// Shows developers what the advertisements do, line by line. Off unless code switches it on.
 class AdvertisementConsole : public GUIWindow {
 public:
     enum class eLevel { SUCCESS, INFO, WARNING, ERROR };
 
     static inline bool m_DrawConsole = false;
-    static inline bool m_ShowGUIConsole = false;
 
+    static bool ShowGUIConsole() { return m_ShowGUIConsole; }
+    static void ToggleGUIConsole(bool show) { m_ShowGUIConsole = show; }
+    /// There is nothing to load.
+    static void Load() {}
     static void LogMessage(eLevel level, const std::string& log);
     /// Progress of the services, which is shown nowhere.
     static void LogServiceResponse(eLevel, const std::string&) {}
@@ -50,6 +55,7 @@ private:
     /// Each bears the name of a level, or "All".
     std::vector<Engine::Ref<Engine::CanvasToggle>> m_Toggles;
 
+    static inline bool m_ShowGUIConsole = false;
     static inline std::vector<AdvertisementEvent> s_contents;
     static inline Engine::Ref<AdvertisementConsole> s_instance;
 };

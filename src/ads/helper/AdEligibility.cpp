@@ -18,17 +18,6 @@ namespace {
 constexpr const char* UNDERAGE = "UNDERAGE";
 constexpr const char* WARNING_FREQUENCY = "AdvertisementWarningFrequency";
 
-bool IsUnknownCountryCode(const std::string& countryCode) {
-    return countryCode.empty() ||
-           Vexly::Configurations::DataServerClientLocale::IsUnknownCountryCode(countryCode);
-}
-
-void ResetAttemptCount() {
-    auto& counts = AdEngine::Get().AttemptCounts;
-    for (const auto& [location, count] : counts) SaveManager::GetInstance().Remove(location);
-    counts.clear();
-}
-
 }  // namespace
 
 bool AdEligibility::CanShowAdvertisement(const std::string& location, bool ignoreTimer) {
@@ -86,16 +75,36 @@ void AdEligibility::UpdateUnderageStatus() {
 int AdEligibility::IncreaseAttempt() {
     const std::string& location = AdvertisementHelper::GetLocationBeingShown();
     if (location.empty()) return 0;
-    int& count = AdEngine::Get().AttemptCounts[location];
-    count = SaveManager::GetInstance().Load(location, count) + 1;
-    SaveManager::GetInstance().Save(location, count);
-    return count;
+    LoadAttempt(location);
+    ++AdEngine::Get().AttemptCounts[location];
+    SaveAttempt(location);
+    return GetAttemptCount(location);
 }
 
 int AdEligibility::GetAttemptCount(const std::string& location) {
     const auto& counts = AdEngine::Get().AttemptCounts;
     auto count = counts.find(location);
     return count == counts.end() ? 0 : count->second;
+}
+
+void AdEligibility::LoadAttempt(const std::string& locationName) {
+    int& count = AdEngine::Get().AttemptCounts[locationName];
+    count = SaveManager::GetInstance().Load(locationName, count);
+}
+
+void AdEligibility::SaveAttempt(const std::string& locationName) {
+    SaveManager::GetInstance().Save(locationName, GetAttemptCount(locationName));
+}
+
+void AdEligibility::ResetAttemptCount() {
+    auto& counts = AdEngine::Get().AttemptCounts;
+    for (const auto& [location, count] : counts) SaveManager::GetInstance().Remove(location);
+    counts.clear();
+}
+
+bool AdEligibility::IsUnknownCountryCode(const std::string& countryCode) {
+    return countryCode.empty() ||
+           Vexly::Configurations::DataServerClientLocale::IsUnknownCountryCode(countryCode);
 }
 
 void AdEligibility::CheckCountryChange(const std::string& newCountry) {

@@ -30,6 +30,11 @@ public:
     /// At the location being shown. The new count, or 0 without a location.
     static int IncreaseAttempt();
     static int GetAttemptCount(const std::string& location);
+    static void LoadAttempt(const std::string& locationName);
+    static void SaveAttempt(const std::string& locationName);
+    /// At all locations that were counted in this run.
+    static void ResetAttemptCount();
+    static bool IsUnknownCountryCode(const std::string& countryCode);
     /// Other countries have other rules: in a new one, what players were asked counts no more.
     static void CheckCountryChange(const std::string& newCountry);
     static std::vector<std::string> GetCountriesFilteredByAction(std::string_view action);

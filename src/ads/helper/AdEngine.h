@@ -1,6 +1,5 @@
 #pragma once
 
-#include <deque>
 #include <map>
 
 #include "ads/configurations/AdvertisementHelperConfiguration.h"
@@ -26,7 +25,7 @@ struct AdEngine {
     /// Runs until the next advertisement is to be prepared.
     std::unique_ptr<Utilities::Countdown> TimedAd;
 
-    std::deque<AdRequest> Queue;
+    Services::AdRequestQueue Queue;
     /// The one in hand. The others wait until it has ended.
     std::optional<AdRequest> Request;
     /// Names of those that it may still try.
@@ -47,6 +46,7 @@ struct AdEngine {
     double LastShownTime = 0;
     std::string SecondaryAdService;
     AdConfig::AdEntry LastCachedRewardAd;
+    bool RewardedAdFailedToShow = false;
     /// Where the rotation of the services stands.
     int ServiceIndex = 0;
 

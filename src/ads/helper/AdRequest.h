@@ -1,5 +1,6 @@
 #pragma once
 
+#include <deque>
 #include <optional>
 #include <string>
 
@@ -21,6 +22,21 @@ struct AdRequest {
     eType Type;
     /// The screen that was current then, if there was one. Nothing is shown on another.
     std::optional<std::string> ViewLocation;
+};
+
+class AdRequestQueue {
+public:
+    void Add(AdRequest request) { _requests.push_back(std::move(request)); }
+    /// Takes out the oldest one, if there is any.
+    std::optional<AdRequest> Get() {
+        if (_requests.empty()) return {};
+        AdRequest oldest = std::move(_requests.front());
+        _requests.pop_front();
+        return oldest;
+    }
+
+private:
+    std::deque<AdRequest> _requests;
 };
 
 }  // namespace Vexly::Advertising::Services

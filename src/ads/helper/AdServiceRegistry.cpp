@@ -82,12 +82,15 @@ void AdServiceRegistry::UpdateReadyStatus() {
 }
 
 void AdServiceRegistry::PreloadAllServices() {
-    for (AdService* service : GetRegisteredServices()) service->Advertisement->PreloadService({});
+    for (AdService* service : GetRegisteredServices()) PreloadService(service, {});
+}
+
+void AdServiceRegistry::PreloadService(AdService* service, const AdWrapper::Callback& callback) {
+    if (service) service->Advertisement->PreloadService(callback);
 }
 
 void AdServiceRegistry::PreloadService(const std::string& serviceName, const AdWrapper::Callback& callback) {
-    if (AdService* service = GetAdServiceFromName(Engine::Unicode::ToUpper(serviceName)))
-        service->Advertisement->PreloadService(callback);
+    PreloadService(GetAdServiceFromName(Engine::Unicode::ToUpper(serviceName)), callback);
 }
 
 void AdServiceRegistry::RefreshCache() {

@@ -31,6 +31,7 @@ public:
     static bool HasAdServicesInRegistry() { return !GetRegisteredServices().empty(); }
     /// Whether anybody may show other makers' advertisements.
     static bool IsUsing3rdPartySDK();
+    static bool IsUsingAdsSDKs(bool /*includeEnabled*/) { return IsUsing3rdPartySDK(); }
     /// The one that showed the last advertisement, or none.
     static AdService* GetLastSuccessfulAdService();
 
@@ -40,7 +41,9 @@ public:
     static void UpdateReadyStatus();
 
     static void PreloadAllServices();
-    /// In any case of letters. Nothing when there is no such service.
+    /// Nothing without a service.
+    static void PreloadService(AdService* service, const AdWrapper::Callback& callback);
+    /// In any case of letters.
     static void PreloadService(const std::string& serviceName, const AdWrapper::Callback& callback);
     /// Nothing while a request is being worked on.
     static void RefreshCache();

@@ -10,6 +10,7 @@
 #include "core/saving/SaveManager.h"
 #include "engine/base/Try.h"
 #include "flow_ui/flow/FlowManager.h"
+#include "grownup/gate/AgeGateConfiguration.h"
 
 namespace Vexly::Advertising::Helpers {
 
@@ -61,11 +62,16 @@ void AdvertisementHelper::Initialize() {
     engine.LastCountry = saved.Load(LAST_COUNTRY_KEY, DataServerClient::GetClientCountryCode());
     engine.ServiceIndex = saved.Load(ADVERTISEMENT_INDEX, 0);
     engine.LastServedService = saved.Load(LAST_SUCCESSFUL_SERVICE, "");
-    if (engine.Configuration)
-        engine.Configuration->Load();
+    UpdateConfiguration();
+    engine.PlayTime = std::make_unique<Advertisements::Utilities::PlayTimeTracker>(SecondsPerMinute);
+}
+
+/// Whoever asks first loads it, too.
+void AdvertisementHelper::UpdateConfiguration() {
+    if (AdEngine::Get().Configuration)
+        AdEngine::Get().Configuration->Load();
     else
         GetConfiguration();
-    engine.PlayTime = std::make_unique<Advertisements::Utilities::PlayTimeTracker>(SecondsPerMinute);
 }
 
 AdvertisementHelper::AdvertisementHelperConfiguration& AdvertisementHelper::GetConfiguration() {
@@ -142,22 +148,30 @@ void AdvertisementHelper::OnAdPromptShown(const std::string& location) {
 }
 
 void AdvertisementHelper::Add(eType type, Services::Advertisement ad) {
-    AdEngine::Get().Queue.push_back({std::move(ad), type, GetViewLocation()});
+    AdEngine::Get().Queue.Add({std::move(ad), type, GetViewLocation()});
     ProcessQueue();
 }
 
 void AdvertisementHelper::ProcessQueue() {
     AdEngine& engine = AdEngine::Get();
-    if (engine.Request || engine.Queue.empty()) return;
-    engine.Request = std::move(engine.Queue.front());
-    engine.Queue.pop_front();
+    if (engine.Request) return;
+    engine.Request = engine.Queue.Get();
+    if (!engine.Request) return;
     if (!IsPreload(*engine.Request)) return DisplayAd();
     // A service whose rules fail has none.
     Engine::Try("The rules of a service", [&] {
         if (CanShowAdvertisement(engine.Request->Ad.Location, engine.IsIgnoringPlaytimeTimer)) FillServices();
     });
     if (engine.ServicesToTry.empty()) return AdResultPreloadCallback(false);
-    CacheAdvertisement();
+    StartCaching();
+}
+
+void AdvertisementHelper::SetAdvertisementsEnabled(bool areEnabled) {
+    SaveManager::GetInstance().Save(PROMO_KEY, areEnabled);
+}
+
+bool AdvertisementHelper::FullScreenCloseButtonEnabled() {
+    return AgeGates::Initialization::AgeGateInitializer::GetConfiguration().FullScreenCloseButtonEnabled;
 }
 
 bool AdvertisementHelper::IsOfferedAt(const std::string& location) {
@@ -288,6 +302,14 @@ bool AdvertisementHelper::IsAdBeingDisplayed() {
 
 // Preparing.
 
+/// Whoever hears of the failure may end the request.
+void AdvertisementHelper::StartCaching() {
+    auto goOn = MakeQuestion([](bool) { CacheAdvertisement(); });
+    const AdRequest request = *AdEngine::Get().Request;
+    if (IsReward(request) && GetRewardedAdFailedToShow()) ReportPreload(request, false);
+    goOn(true);
+}
+
 void AdvertisementHelper::CacheAdvertisement() {
     AdEngine& engine = AdEngine::Get();
     bool isReward = IsReward(*engine.Request);
@@ -308,6 +330,10 @@ void AdvertisementHelper::CacheAdvertisement() {
 void AdvertisementHelper::AdResultPreloadCallback(bool success) {
     const AdRequest request = *AdEngine::Get().Request;
     success ? FinishedCaching() : CacheAdvertisement();
+    ReportPreload(request, success);
+}
+
+void AdvertisementHelper::ReportPreload(const AdRequest& request, bool success) {
     if (IsReward(request)) Telemetry::RewardAdsTelemetry::UpdateRewardedAdsEligibility(success);
     const auto& result = IsReward(request) ? OnRewardPreloadResult : OnPreloadResult;
     Engine::Try(Listener, [&] { result(success, request.Ad.Location); });

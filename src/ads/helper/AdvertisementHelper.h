@@ -16,6 +16,7 @@ public:
     using AdEntry = AdConfig::AdEntry;
     using AdRewardInfo = Services::AdRewardInfo;
     using AdvertisementHelperConfiguration = Configurations::AdvertisementHelperConfiguration;
+    using WarningAction = AdvertisementHelperConfiguration::WarningAction;
 
     /// The player's choice in the settings: whether advertisements are wanted. Yes, unless saved otherwise.
     static constexpr const char* PROMO_KEY = "AdvertisementPromoKey";
@@ -35,6 +36,8 @@ public:
     static inline Engine::Event<> OnServerResponseReceivedCallback;
 
     static void Initialize();
+    /// Asks the server again.
+    static void UpdateConfiguration();
     static bool IsInitialized() { return AdEngine::Get().IsInitialized; }
     /// Loaded by the first who asks.
     static AdvertisementHelperConfiguration& GetConfiguration();
@@ -42,15 +45,22 @@ public:
     static void ResetAll();
 
     static void PreloadAdvertisement(const std::string& location, bool ignorePlaytimeTimer = false);
+    static void PreLoadInterstitial(const std::string& location) { PreloadAdvertisement(location); }
     static void PreloadRewardAdvertisement(const std::string& location, bool ignorePlaytimeTimer = false);
     static void ShowAdvertisement(const std::string& location, float reward = 0,
                                   const std::string& locationPrefix = "", bool ignoreTimers = false);
+    static void ShowInterstitial(const std::string& location, float reward = 0,
+                                 const std::string& locationPrefix = "") {
+        ShowAdvertisement(location, reward, locationPrefix);
+    }
     static void ShowRewardAdvertisement(const std::string& location, bool ignoreTimers = false);
     /// At the locations that the configuration lists for events.
     static void ShowTelemetryInterstitial(const std::string& eventName, const std::string& locationPrefix);
     static void OnAdPromptShown(const std::string& location);
 
     static bool AreAdvertisementsEnabled() { return GetConfiguration().Enabled; }
+    /// The player's choice. It can't switch on what the server doesn't offer.
+    static void SetAdvertisementsEnabled(bool areEnabled);
     /// Whether the server wants advertisements there.
     static bool IsOfferedAt(const std::string& location);
 
@@ -68,8 +78,37 @@ public:
     static const std::string& GetSecondaryAdService() { return AdEngine::Get().SecondaryAdService; }
     static void SetSecondaryAdService(const std::string& name) { AdEngine::Get().SecondaryAdService = name; }
 
+    /// While it is set, requests to prepare an advertisement with a reward report a failure first.
+    static bool GetRewardedAdFailedToShow() { return AdEngine::Get().RewardedAdFailedToShow; }
+    static void SetRewardedAdFailedToShow(bool hasFailed) {
+        AdEngine::Get().RewardedAdFailedToShow = hasFailed;
+    }
+    // Nobody keeps account of these. OnPreloadResult and OnRewardPreloadResult tell.
+    static bool IsRewardPreloaded() { return false; }
+    static bool HasSuccessfullyCachedAnAd() { return false; }
+    static double GetLastCacheStatusCheck() { return 0; }
     static int GetRewardCurrencyValue(const std::string& location);
     static std::string GetRewardCurrencyType(const std::string& location);
+
+    // What the server wants grown-ups to see before advertisements.
+
+    static WarningAction GetWarningViewAction() { return GetConfiguration().WarningViewAction; }
+    static bool ShouldShowMessageBox() { return GetWarningViewAction() == WarningAction::MESSAGE_BOX; }
+    static bool ShouldShowAgeGateAfterMessageBox() {
+        return GetWarningViewAction() == WarningAction::MESSAGE_BOX_AGE_GATE;
+    }
+    static bool ShouldShowMessageBoxAfterAgeGate() {
+        return GetWarningViewAction() == WarningAction::AGE_GATE_MESSAGE_BOX;
+    }
+    static AgeGates::AgeGateChallengeType GetChallengeType() { return GetConfiguration().ChallengeType; }
+    static bool FullScreenCloseButtonEnabled();
+    static bool ShouldExitOnAgeGateFailure() { return GetConfiguration().ExitOnAdvertisementAgeGateFail; }
+    static bool ShouldRemoveAdvertisementOnAgeGateFail() {
+        return GetConfiguration().RemoveAdvertisementOnAgeGateFail;
+    }
+    static int AdulthoodAge() { return GetConfiguration().AdulthoodAge; }
+    /// Seconds.
+    static int IntroAdvertisementTimeOutTime() { return GetConfiguration().IntroAdvertisementTimeOutTime; }
 
     // What services report.
 
@@ -97,8 +136,10 @@ private:
     static void OnAdShown();
     static void ShowAdvertisementFinished(const Engine::Event<>& outcome);
 
+    static void StartCaching();
     static void CacheAdvertisement();
     static void AdResultPreloadCallback(bool success);
+    static void ReportPreload(const AdRequest& request, bool success);
     static void FinishedCaching();
 };
 

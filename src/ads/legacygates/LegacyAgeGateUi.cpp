@@ -5,17 +5,21 @@ namespace Vexly::AgeGates::Legacy::UI {
 using AgeGates::UI::AgeGateBlock;
 
 void LegacyAgeGateKeypad::SetButtons(const std::vector<ButtonRef>& buttons) {
+    for (const auto& [button, handler] : std::exchange(_observed, {})) {
+        if (button) button->ButtonFiredResponse.Remove(handler);
+    }
     _uiButtons = buttons;
     for (const auto& button : _uiButtons) {
         if (!button) continue;
         auto type = [this, id = std::to_string(button->UIButtonID)] {
             if (IsRunning()) ButtonReleased(id, "");
         };
-        button->ButtonFiredResponse.Add(type, this);
+        _observed.emplace_back(button, button->ButtonFiredResponse.Add(type, this));
     }
 }
 
 void LegacyAgeGateKeypad::SetInteractable(bool isInteractable) {
+    _isInteractable = isInteractable;
     for (const auto& button : _uiButtons) {
         if (button) button->SetEnabled(isInteractable);
     }
@@ -28,6 +32,11 @@ void LegacyAgeGateKeypad::PressButton(int buttonId) {
     button->OnButtonDown();
     button->OnButtonUp();
     button->OnButtonFire();
+}
+
+std::string LegacyAgeGateLabels::GetText(AgeGateLabel label) const {
+    auto shown = _texts.find(label);
+    return shown != _texts.end() && shown->second ? shown->second->GetText() : "";
 }
 
 void LegacyAgeGateLabels::SetText(AgeGateLabel label, const std::string& text) {

@@ -12,7 +12,9 @@ using ButtonRef = Engine::Ref<Vexly::UI::Components::UIButton>;
 /// Types the UIButtonID of whatever is tapped. It has no other keys.
 class LegacyAgeGateKeypad : public Engine::Component, public AgeGates::UI::IAgeGateKeypad {
 public:
+    const std::vector<ButtonRef>& GetButtons() const { return _uiButtons; }
     void SetButtons(const std::vector<ButtonRef>& buttons);
+    bool IsInteractable() const { return _isInteractable; }
     void SetInteractable(bool isInteractable) override;
     void SetOkButtonEnabled(bool) override {}
     void SetResetInputButtonEnabled(bool) override {}
@@ -21,6 +23,8 @@ public:
 
 private:
     std::vector<ButtonRef> _uiButtons;
+    std::vector<std::pair<ButtonRef, Engine::HandlerId>> _observed;
+    bool _isInteractable = true;
 };
 
 class LegacyAgeGateLabels : public Engine::Component, public AgeGates::UI::IAgeGateLabels {
@@ -28,6 +32,8 @@ public:
     using AgeGateLabel = AgeGates::UI::AgeGateLabel;
 
     void Set(AgeGateLabel label, const Engine::Ref<Engine::TextMesh>& text) { _texts[label] = text; }
+    /// Empty without such a label.
+    std::string GetText(AgeGateLabel label) const;
     void SetText(AgeGateLabel label, const std::string& text) override;
 
 private:

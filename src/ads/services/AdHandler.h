@@ -25,6 +25,8 @@ public:
     virtual void ManagePreloadAd(const AdEntries& ads, const Callback& callback,
                                  const std::function<void(const AdEntry&)>& onCacheSuccess);
     void StartTimedCleanUp();
+    /// It has told how it went, or is about to.
+    bool IsDestroyed() const { return m_IsDestroyed; }
 
     void OnCreated() override;
     void OnFrame() override;

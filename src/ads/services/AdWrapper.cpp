@@ -155,6 +155,11 @@ void AdWrapper::PreloadAdvertisement(const std::string& location, int frequency,
 }
 
 /// Each request has a handler of its own.
+AdHandler* AdWrapper::GetCurrentInstance() {
+    CreateInstance();
+    return m_CurrentAdHandler.Get();
+}
+
 void AdWrapper::CreateHandler() {
     CleanHandlerInstance();
     CreateInstance();

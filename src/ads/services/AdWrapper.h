@@ -81,6 +81,10 @@ public:
     bool IsUpdatedFromServer() const { return m_IsUpdatedFromServer; }
     const AdEntry& GetCachedAd() const { return m_CachedAd; }
     const Services::AdRewardInfo& GetAdRewardInfo() const { return m_RewardInfo; }
+    bool IsSdkKeyValid() { return IsValidSDKKey(); }
+
+    /// For services that have more to start than advertisements.
+    bool IsAdFeaturesInitialized = false;
 
     /// Once the service's configuration has come. An override goes on when the base has initialised it.
     virtual void Initialize();
@@ -102,6 +106,9 @@ public:
     virtual LoadState IsInterstitialLoaded(const AdEntry&) { return false; }
     virtual LoadState IsVideoAdLoaded(const AdEntry&) { return false; }
     virtual LoadState IsHubButtonAdLoaded(const AdEntry&) { return false; }
+    // By the service's own name for an advertisement.
+    virtual LoadState IsRewardAdLoaded(const std::string& /*adUnit*/) { return {}; }
+    virtual LoadState IsInterstitialLoaded(const std::string& /*adUnit*/) { return {}; }
     /// Whether everything in the list is prepared.
     LoadState CheckAdLoadStatus(const AdEntries& sortedAds);
 
@@ -112,6 +119,9 @@ public:
     /// Prepares all that the service has.
     void PreloadService(const Callback& callback);
     void PreloadAdvertisement(const std::string& location, int frequency, const Callback& callback);
+    void PreLoadAdvertisement(const std::string& location, int frequency, const Callback& callback) {
+        PreloadAdvertisement(location, frequency, callback);
+    }
     /// Prepares everything anew, and remembers how that went for each entry.
     virtual void RefreshCache();
 
@@ -122,6 +132,8 @@ public:
 
     /// Makes the handler of one request, unless there is one.
     virtual void CreateInstance() {}
+    /// None when the service makes none.
+    AdHandler* GetCurrentInstance();
     void CleanHandlerInstance() { m_CurrentAdHandler = nullptr; }
     /// Ends the current request as a success after a while.
     void TriggerTimedCleanUp();
@@ -130,6 +142,7 @@ public:
 protected:
     /// None when the service has no configuration.
     virtual AdWrapperConfiguration* GetWrapperConfiguration() { return nullptr; }
+    virtual bool IsValidSDKKey() { return false; }
     virtual void OnWrapperLoaded();
     virtual void OnResponseReceivedFromServer(Vexly::Configurations::DynamicConfiguration&);
     void SetInitComplete();

@@ -12,13 +12,17 @@ void AdvertisementStatusHandler::StopAdvertisementTimerForAllServices() {
         service->Listener.StopAdvertisementTimer();
 }
 
+bool AdvertisementStatusHandler::CheckIfLocationWasServed(const std::string& location, const AdService&) {
+    return Configurations::Contains(AdEngine::Get().LocationsServed, location);
+}
+
 bool AdvertisementStatusHandler::DidShowAdAtLocation(const std::string& location,
                                                      const std::vector<std::string>& servicesToCheck) {
     const auto& services = AdEngine::Get().Registered;
     if (services.empty()) return false;
     bool isMeant =
         servicesToCheck.empty() || Configurations::Contains(servicesToCheck, services.front()->ServiceName);
-    return isMeant && Configurations::Contains(AdEngine::Get().LocationsServed, location);
+    return isMeant && CheckIfLocationWasServed(location, *services.front());
 }
 
 const std::string& AdvertisementStatusHandler::AddServedLocation() {

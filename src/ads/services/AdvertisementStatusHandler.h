@@ -20,7 +20,9 @@ public:
     }
     static void StopAdvertisementTimerForAllServices();
 
-    /// Whether anything was shown there in this run. Only the first registered service is asked, if the list
+    /// Whether anything was shown there in this run, by whomever: the services share one list.
+    static bool CheckIfLocationWasServed(const std::string& location, const AdService& service);
+    /// The same. Only the first registered service is asked, if the list
     /// names it or is empty.
     static bool DidShowAdAtLocation(const std::string& location,
                                     const std::vector<std::string>& servicesToCheck);

@@ -1,7 +1,6 @@
 #pragma once
 
-#include <cmath>
-
+#include "ads/configurations/AdConfig.h"
 #include "core/ntp/ValidatedTime.h"
 #include "engine/base/Clock.h"
 
@@ -13,9 +12,13 @@ namespace AdUtils {
 using Engine::Clock::Instant;
 
 inline double GetSecondsUntil(Instant time, double timestamp = 0) {
-    return std::trunc(std::chrono::duration<double>(time.time_since_epoch()).count() - timestamp);
+    return AdExtensions::TruncateDouble(std::chrono::duration<double>(time.time_since_epoch()).count() -
+                                        timestamp);
 }
 
+inline Instant FromUnixTimeStamp(double timestamp) {
+    return Instant(std::chrono::duration_cast<Instant::duration>(std::chrono::duration<double>(timestamp)));
+}
 inline double GetUnixTimestamp() {
     return GetSecondsUntil(Engine::Clock::UtcNow());
 }

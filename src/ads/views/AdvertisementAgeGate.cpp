@@ -23,6 +23,7 @@ void AdvertisementAgeGate::OnCreated() {
 }
 
 void AdvertisementAgeGate::OnAfterFrame() {
+    if (Flow::FlowManager::GetInstance().IsBusy()) return;
     Saving::SaveManager::GetInstance().Save(AdvertisementWarningView::PASSED_AGEGATE_KEY, true);
     Flow::FlowManager::GetInstance().TriggerAction(GetNextViewKey());
 }

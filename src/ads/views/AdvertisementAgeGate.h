@@ -9,7 +9,7 @@ class AdvertisementAgeGate : public AgeGates::Legacy::Views::BirthYearAgeGateVie
 public:
     void Fields(Engine::FieldVisitor& f) override;
     void OnCreated() override;
-    /// The flow refuses the repeats.
+    /// A busy flow would remember the repeats, and lead away from the next screens, too.
     void OnAfterFrame() override;
 
 protected:

@@ -25,8 +25,7 @@ void AdvertisementIntroView::OnViewOpened() {
     AdvertisementHelper::OnPreloadResult.AddOnce(this, &AdvertisementIntroView::OnPreloadResult);
     m_TimeoutTimer.SetHandlingPauseManager(true);
     m_TimeoutTimer.OnDone = [this] { GoToNextScene(); };
-    m_TimeoutTimer.Start(
-        static_cast<float>(AdvertisementHelper::GetConfiguration().IntroAdvertisementTimeOutTime));
+    m_TimeoutTimer.Start(static_cast<float>(AdvertisementHelper::IntroAdvertisementTimeOutTime()));
     AdvertisementHelper::PreloadAdvertisement(LOCATION_NAME);
 }
 
@@ -45,7 +44,7 @@ void AdvertisementIntroView::OnAdStatusReceived(AdStatusListener& adService) {
     using enum Services::AdvertisementServiceStatus;
     switch (adService.GetStatus()) {
         case AdDisplayed:
-            return m_TimeoutTimer.Stop();
+            return StopTimer();
         case AdPaused:
             return OnInterstitialClick();
         case AdClosedByUser:
@@ -61,7 +60,7 @@ void AdvertisementIntroView::OnAdStatusReceived(AdStatusListener& adService) {
 
 void AdvertisementIntroView::GoToNextScene() {
     if (std::exchange(m_IsGoingOn, true)) return;
-    m_TimeoutTimer.Stop();
+    StopTimer();
     AdvertisementHelper::OnPreloadResult.Remove(this, &AdvertisementIntroView::OnPreloadResult);
     AdvertisementStatusHandler::UnRegisterAdvertisementCallbacks(this,
                                                                  &AdvertisementIntroView::OnAdStatusReceived);

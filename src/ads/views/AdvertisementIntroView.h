@@ -13,9 +13,12 @@ public:
     void Fields(Engine::FieldVisitor& f) override;
     void OnViewOpened() override;
     void OnFrame() override;
+    /// Then only the end of the advertisement leads on.
+    void StopTimer() { m_TimeoutTimer.Stop(); }
+    void GoToNextSceneClose() { GoToNextScene(); }
 
 protected:
-    virtual void OnInterstitialClick() { m_TimeoutTimer.Stop(); }
+    virtual void OnInterstitialClick() { StopTimer(); }
     /// Once for each opening, when the flow has time.
     virtual void GoToNextScene();
 

@@ -6,7 +6,6 @@
 #include "flow_ui/dialogs/DialogBuilder.h"
 #include "flow_ui/flow/FlowManager.h"
 #include "grownup/gate/AgeGateBuilder.h"
-#include "grownup/gate/AgeGateConfiguration.h"
 
 namespace Vexly::Advertising::Views {
 
@@ -35,7 +34,7 @@ void AdvertisementWarningView::Fields(Engine::FieldVisitor& f) {
 void AdvertisementWarningView::OnViewOpened() {
     View::OnViewOpened();
     if (!AdvertisementHelper::ShouldShowAdvertisementWarning()) return TriggerNextSceneFlowAction();
-    WarningAction action = AdvertisementHelper::GetConfiguration().WarningViewAction;
+    WarningAction action = AdvertisementHelper::GetWarningViewAction();
     if (action == MESSAGE_BOX || action == MESSAGE_BOX_AGE_GATE) return ShowAdvertisementMessageBox(action);
     if (action == NONE) return TriggerNextSceneFlowAction();
     if (AdvertisementHelper::IsAdvertisementMixedAudienceGateEnabledByCountry() && !IsBirthYearKnown())
@@ -60,19 +59,17 @@ void AdvertisementWarningView::ShowAdvertisementMessageBox(WarningAction action)
 }
 
 void AdvertisementWarningView::ShowAdvertisementAgeGate() {
-    const auto& configuration = AdvertisementHelper::GetConfiguration();
-    const auto& gates = AgeGates::Initialization::AgeGateInitializer::GetConfiguration();
-    std::string_view action = Engine::NameOf(configuration.WarningViewAction);
+    std::string_view action = Engine::NameOf(AdvertisementHelper::GetWarningViewAction());
     AgeGates::AgeGateBuilder gate;
-    gate.ChallengeType = configuration.ChallengeType;
+    gate.ChallengeType = AdvertisementHelper::GetChallengeType();
     gate.FlowAction = AdvertisementHelper::GetFlowAction();
-    gate.FullScreenCloseButtonEnabled = gates.FullScreenCloseButtonEnabled;
+    gate.FullScreenCloseButtonEnabled = AdvertisementHelper::FullScreenCloseButtonEnabled();
     gate.MaxAttempts = 1;
     gate.SaveBirthYear = true;
     gate.ShowResultMessage = false;
     gate.ShowLeavingAgeGate = false;
     // The message box says already what the question is for.
-    gate.ShowTitle = configuration.ChallengeType != AgeGateChallengeType::Age ||
+    gate.ShowTitle = gate.ChallengeType != AgeGateChallengeType::Age ||
                      action.find("MESSAGE_BOX") == std::string_view::npos;
     gate.Succeeded.Add(this, &AdvertisementWarningView::OnAgeGateSucceeded);
     gate.Closed.Add(this, &AdvertisementWarningView::OnAgeGateClosed);
@@ -80,8 +77,8 @@ void AdvertisementWarningView::ShowAdvertisementAgeGate() {
 }
 
 void AdvertisementWarningView::OnAgeGateSucceeded() {
-    bool isWarningDue = AdvertisementHelper::GetConfiguration().WarningViewAction == AGE_GATE_MESSAGE_BOX;
-    if (isWarningDue && (!IsBirthYearKnown() || AdvertisementHelper::IsUnderage()))
+    if (AdvertisementHelper::ShouldShowMessageBoxAfterAgeGate() &&
+        (!IsBirthYearKnown() || AdvertisementHelper::IsUnderage()))
         ShowAdvertisementMessageBox(MESSAGE_BOX);
     else
         TriggerNextSceneFlowAction();
@@ -93,7 +90,7 @@ void AdvertisementWarningView::OnAgeGateClosed(AgeGateChallengeResult result) {
     if (result != AgeGateChallengeResult::Cancelled)
         SaveManager::GetInstance().Save(PASSED_AGEGATE_KEY, isSuccess);
     if (isSuccess) return;
-    if (AdvertisementHelper::GetConfiguration().ExitOnAdvertisementAgeGateFail)
+    if (AdvertisementHelper::ShouldExitOnAgeGateFailure())
         Engine::Application::Quit();
     else
         TriggerNextSceneFlowAction();

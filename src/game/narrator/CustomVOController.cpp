@@ -12,6 +12,8 @@ CustomVOController* CustomVOController::FindInstance() {
 
 void CustomVOController::PlayVO(const sVOInfo& vo, OnQueuedVOEnded onQueuedVOsEnded, bool clearCallbacks) {
     if (!GetVOAnimation()) return VOController::PlayVO(vo, std::move(onQueuedVOsEnded), clearCallbacks);
+    // A window that comes back never ends its way out, and a screen may wait for that.
+    if (Action onEnded = std::exchange(m_OnVOAnimationHidingEnded, {})) onEnded();
     CustomVOAnimation* window = GetCustomVOAnimation();
     if (window && window->GetNarratorButton()) window->GetNarratorButton()->ClearHideRequests();
     GetVOAnimation()->Display();

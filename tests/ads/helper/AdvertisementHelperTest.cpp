@@ -73,12 +73,33 @@ TEST_F(AdvertisementHelperTest, ALateAnswerDisturbsNobody) {
 TEST_F(AdvertisementHelperTest, ParentsSwitchAdvertisementsOff) {
     Start();
     EXPECT_TRUE(AdvertisementHelper::CanToggleAdvertisement());
-    SaveManager::GetInstance().Save(AdvertisementHelper::PROMO_KEY, false);
+    AdvertisementHelper::SetAdvertisementsEnabled(false);
     AdvertisementHelper::ShowAdvertisement("MainMenu", 0, "", true);
     Show();
     PlaySeconds(1);
     EXPECT_EQ(Results, 2);
     EXPECT_THAT(ScriptedService::Requests, IsEmpty());
+}
+
+class RewardingService : public ScriptedService {
+public:
+    bool IsAdsSDK() override { return true; }
+};
+
+TEST_F(AdvertisementHelperTest, AfterAFailureTheNextRewardReportsOneFirst) {
+    Start(R"("ListOfAdServices": ["rewarding"])");
+    AdWrapper::RegisterService<RewardingService>("REWARDING");
+    std::string results;
+    auto note = [&](bool success, const std::string&) { results += success ? '+' : '-'; };
+    AdvertisementHelper::OnRewardPreloadResult = note;
+    for (bool hasFailed : {false, true}) {
+        AdvertisementHelper::SetRewardedAdFailedToShow(hasFailed);
+        ScriptedService::Answers = {Answer::Success};
+        AdvertisementHelper::PreloadRewardAdvertisement("MainMenu");
+        PlaySeconds(1);
+    }
+    EXPECT_EQ(results, "+-+");
+    AdvertisementHelper::OnRewardPreloadResult.Clear();
 }
 
 TEST_F(AdvertisementHelperTest, ServicesTakeTurns) {

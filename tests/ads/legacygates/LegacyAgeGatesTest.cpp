@@ -23,6 +23,9 @@ TEST_F(LegacyAgeGatesTest, ButtonsTypeTheirNumbers) {
     keypad.ButtonReleased.Add([&](const std::string& value, const std::string&) { typed += value; });
     for (int id : {-1, 0, 1, 2}) keypad.PressButton(id);
     EXPECT_EQ(typed, "7");
+    keypad.SetButtons({});
+    seven.OnButtonFire();
+    EXPECT_EQ(typed, "7") << "it isn't the keypad's any more";
 }
 
 TEST_F(LegacyAgeGatesTest, EmptyLabelsAreHidden) {

@@ -196,5 +196,14 @@ TEST_F(NarratorWindowTest, HidingSomebodyWhoIsHiddenEndsAtOnce) {
     EXPECT_TRUE(isGone);
 }
 
+TEST_F(NarratorWindowTest, NobodyWaitsForAWindowThatComesBack) {
+    Controller().CreateWindow(true);
+    PlaySeconds(1);
+    bool isGone = false;
+    Controller().RemoveWindow([&] { isGone = true; }, true, true);
+    Controller().PlayVO({"B", true, false});
+    EXPECT_TRUE(isGone);
+}
+
 }  // namespace
 }  // namespace Vexly::Gameplay
