@@ -60,7 +60,10 @@ public:
 
     /// The names of all events so far, each with 1 if it was to ignore the whitelist, else 0.
     static const Engine::TablePtr& GetTelemetryEventNames() { return s_eventNames; }
+    static int GetTotalEventCounts() { return static_cast<int>(s_eventNames->Count()); }
     static Engine::Path GetTelemetryEventsFilePath();
+    /// All are: what a service doesn't want, it leaves out itself.
+    static bool IsEventWhitelisted(const std::string&, bool /*ignoreWhitelist*/ = false) { return true; }
 
     // Contexts lie one upon the other, as screens do.
 

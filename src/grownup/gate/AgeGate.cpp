@@ -98,6 +98,16 @@ std::unique_ptr<AgeGateChallenge> AgeGate::CreateBirthYearChallenge() const {
     return challenge;
 }
 
+void AgeGate::CheckOverrideLocation(const std::string& location) {
+    const AgeGateChallengeType type = AgeGateInitializer::GetConfiguration().GetLocationOverride(location);
+    if (type != _challengeType) SetChallengeType(type);
+}
+
+void AgeGate::SetChallenge(std::unique_ptr<AgeGateChallenge> challenge) {
+    _challenge = std::move(challenge);
+    ClearUserInput();
+}
+
 void AgeGate::InitializeChallenge() {
     _challenge->Reset();
     if (_ui) _ui->SetDebugDisplay(*_challenge);
@@ -148,7 +158,7 @@ void AgeGate::ClearUserInput() {
 }
 
 void AgeGate::ShowUserInput() {
-    ShowText(AgeGateLabel::UserInput, _localizedUserInput.empty() ? _userInput : _localizedUserInput);
+    SetUserInputText(_localizedUserInput.empty() ? _userInput : _localizedUserInput);
 }
 
 void AgeGate::ShowText(AgeGateLabel label, const std::string& text) {
@@ -185,7 +195,7 @@ void AgeGate::ShowMessage(const char* messageKey, std::function<void()> followUp
     SetKeypadInteractable(false);
     if (ShowResultMessage) {
         ClearUserInput();
-        ShowText(AgeGateLabel::UserInput, AgeGateUtilities::GetLocalizedText(messageKey));
+        SetUserInputText(AgeGateUtilities::GetLocalizedText(messageKey));
     }
     const float delay = _challenge->MessageDisplayDelayDuration;
     _waitTimer.OnDone = std::move(followUp);

@@ -28,8 +28,12 @@ public:
     AgeGateChallengeType GetCurrentChallengeType() const { return _challengeType; }
     /// Asks such a question from now on.
     void SetChallengeType(AgeGateChallengeType type);
+    /// The one that the configuration has for the place that the gate was opened from, in upper case.
+    void CheckOverrideLocation(const std::string& location);
     /// None before there is a type.
     AgeGateChallenge* GetChallenge() const { return _challenge.get(); }
+    /// As it is: without another question.
+    void SetChallenge(std::unique_ptr<AgeGateChallenge> challenge);
     int GetMaxRetryCount() const { return _challenge ? _challenge->GetMaxRetryCount() : 0; }
     void SetMaxRetryCount(int count) {
         if (_challenge) _challenge->SetMaxRetryCount(count);
@@ -39,8 +43,16 @@ public:
     /// Below the question.
     void SetNote(const std::string& text) { ShowText(UI::AgeGateLabel::BottomTitle, text); }
     const std::string& GetUserInput() const { return _userInput; }
+    const std::string& GetLocalizedUserInput() const { return _localizedUserInput; }
+    /// Only shows it.
+    void SetUserInputText(const std::string& text) { ShowText(UI::AgeGateLabel::UserInput, text); }
     virtual void Backspace();
     void ClearUserInput();
+    void LockKeypad() { SetKeypadInteractable(false); }
+    void UnlockKeypad() { SetKeypadInteractable(true); }
+
+    UI::IAgeGateKeypad* GetKeypad() const { return _keypad.Get(); }
+    UI::IAgeGateLabels* GetLabels() const { return _labels.Get(); }
 
 protected:
     virtual void RegisterDelegates();
@@ -51,7 +63,6 @@ protected:
 
     void AttemptChallenge();
     void SetKeypadInteractable(bool isInteractable);
-    UI::IAgeGateKeypad* GetKeypad() const { return _keypad.Get(); }
 
 private:
     std::unique_ptr<AgeGateChallenge> CreateChallenge() const;

@@ -11,6 +11,7 @@ using Challenges::MixedAudienceChallenge;
 
 void MixedAudienceAgeGate::Checkmark::Fields(Engine::FieldVisitor& f) {
     f("sprite", Sprite);
+    f("pressedSprite", PressedSprite);
     f("color", Color);
 }
 
@@ -19,13 +20,16 @@ void MixedAudienceAgeGate::Fields(Engine::FieldVisitor& f) {
     f("_clearButton", _clearButton);
     f("_validateButton", _validateButton);
     f("_validateButtonImage", _validateButtonImage);
+    f("_checkmark", _checkmark);
     f("_validatedCheckmark", _validatedCheckmark);
 }
 
 void MixedAudienceAgeGate::OnCreated() {
     AgeGate::OnCreated();
-    if (_validateButtonImage)
-        _checkmark = {_validateButtonImage->GetSprite(), _validateButtonImage->GetColor()};
+    if (_validateButtonImage) {
+        _checkmark.Sprite = _validateButtonImage->GetSprite();
+        _checkmark.Color = _validateButtonImage->GetColor();
+    }
     _validAgeTimer.SetStartTime(Initialization::AgeGateInitializer::GetConfiguration().AgeEnteredDelay);
     _validAgeTimer.OnDone.Add([this] { Show(_validatedCheckmark); });
 }
@@ -38,13 +42,19 @@ void MixedAudienceAgeGate::OnDestroyed() {
 void MixedAudienceAgeGate::RegisterDelegates() {
     AgeGate::RegisterDelegates();
     if (_clearButton) _clearButton->Released.Add(this, &MixedAudienceAgeGate::OnClearReleased);
-    if (_validateButton) _validateButton->Released.Add(this, &MixedAudienceAgeGate::OnValidateReleased);
+    if (!_validateButton) return;
+    _validateButton->Pressed.Add(this, &MixedAudienceAgeGate::OnValidatePressed);
+    _validateButton->Released.Add(this, &MixedAudienceAgeGate::OnValidateReleased);
+    _validateButton->Deselected.Add(this, &MixedAudienceAgeGate::OnValidateDeselected);
 }
 
 void MixedAudienceAgeGate::UnregisterDelegates() {
     AgeGate::UnregisterDelegates();
     if (_clearButton) _clearButton->Released.Remove(this, &MixedAudienceAgeGate::OnClearReleased);
-    if (_validateButton) _validateButton->Released.Remove(this, &MixedAudienceAgeGate::OnValidateReleased);
+    if (!_validateButton) return;
+    _validateButton->Pressed.Remove(this, &MixedAudienceAgeGate::OnValidatePressed);
+    _validateButton->Released.Remove(this, &MixedAudienceAgeGate::OnValidateReleased);
+    _validateButton->Deselected.Remove(this, &MixedAudienceAgeGate::OnValidateDeselected);
 }
 
 void MixedAudienceAgeGate::UpdateTimers() {
@@ -74,7 +84,18 @@ void MixedAudienceAgeGate::OnClearReleased(IVUIButton&) {
     SetKeypadInteractable(true);
 }
 
+void MixedAudienceAgeGate::OnValidatePressed(IVUIButton&) {
+    if (_validateButtonImage && _shownCheckmark->PressedSprite)
+        _validateButtonImage->SetSprite(_shownCheckmark->PressedSprite);
+}
+
+void MixedAudienceAgeGate::OnValidateReleased(IVUIButton&) {
+    Show(*_shownCheckmark);
+    AttemptChallenge();
+}
+
 void MixedAudienceAgeGate::Show(const Checkmark& checkmark) {
+    _shownCheckmark = &checkmark;
     if (!_validateButtonImage) return;
     _validateButtonImage->SetSprite(checkmark.Sprite);
     _validateButtonImage->SetColor(checkmark.Color);

@@ -9,6 +9,16 @@ class MixedAudienceAgeGate : public AgeGate {
 public:
     static constexpr const char* PassedKey = "PASSED_MIXED_AUDIENCE_AGE_GATE";
 
+    /// How the button to confirm looks.
+    struct Checkmark {
+        std::shared_ptr<Engine::Sprite> Sprite;
+        /// While the button is pressed; the same when there is none.
+        std::shared_ptr<Engine::Sprite> PressedSprite;
+        Engine::Color Color = Engine::Color::White;
+
+        void Fields(Engine::FieldVisitor& f);
+    };
+
     void Fields(Engine::FieldVisitor& f) override;
     void OnCreated() override;
     void OnDestroyed() override;
@@ -23,15 +33,11 @@ protected:
 
 private:
     using IVUIButton = Vexly::UI::Interfaces::IVUIButton;
-    struct Checkmark {
-        std::shared_ptr<Engine::Sprite> Sprite;
-        Engine::Color Color = Engine::Color::White;
-
-        void Fields(Engine::FieldVisitor& f);
-    };
 
     void OnClearReleased(IVUIButton&);
-    void OnValidateReleased(IVUIButton&) { AttemptChallenge(); }
+    void OnValidateReleased(IVUIButton&);
+    void OnValidatePressed(IVUIButton&);
+    void OnValidateDeselected(IVUIButton&) { Show(*_shownCheckmark); }
     void Show(const Checkmark& checkmark);
 
     Engine::Ref<Vexly::UI::VUIButton> _clearButton;
@@ -40,6 +46,7 @@ private:
     /// Before an age was typed, and after.
     Checkmark _checkmark;
     Checkmark _validatedCheckmark;
+    const Checkmark* _shownCheckmark = &_checkmark;
     Utilities::Timer _validAgeTimer;
     bool _hasSucceeded = false;
 };

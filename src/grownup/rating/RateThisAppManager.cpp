@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "core/analytics/VexlyTelemetry.h"
+#include "core/debugging/Devevid.h"
 #include "core/networking/VexlyInternetReachability.h"
 #include "core/saving/SaveManager.h"
 #include "core/services/CoreServices.h"
@@ -91,6 +92,10 @@ bool RateThisAppManager::IsInstalled(const std::string& id) {
     if (id.empty()) throw Engine::ArgumentNullError("id");
     const auto platform = Core::CoreServices::Get<Platforms::IPlatformService>();
     return platform && platform->IsInstalled(id);
+}
+
+void RateThisAppManager::RequestReview() {
+    Debugging::Devevid::Log(EventName, "RequestReview is only supported on iOS");
 }
 
 }  // namespace Vexly::Ratings

@@ -44,6 +44,8 @@ public:
     static std::optional<std::string> GetStoreRegionCode();
     /// An empty identifier is an ArgumentNullError.
     static bool IsInstalled(const std::string& id);
+    /// Other platforms ask within the game.
+    static void RequestReview();
 
 protected:
     void Initialize() override;

@@ -11,6 +11,7 @@ public:
     explicit ResetHandler(Engine::Event<>::Function action) : Actions(std::move(action)) {}
 
     Engine::Event<> Actions;
+    void InvokeActions() const { Actions(); }
 
     /// The actions run once the player agrees.
     void ShowConfirmationPrompt() const;

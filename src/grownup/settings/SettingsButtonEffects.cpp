@@ -48,12 +48,18 @@ void AgeGateButtonEffect::Fields(Engine::FieldVisitor& f) {
     f("_useAgeGate", _useAgeGate);
 }
 
+bool AgeGateButtonEffect::ArePreconditionsSatisfied() const {
+    return NetworkReachabilityDialog::EvaluateConnectivity({}, {});
+}
+
 void AgeGateButtonEffect::OnButtonReleased(IVUIButton&) {
-    if (!NetworkReachabilityDialog::EvaluateConnectivity({}, {})) return;
+    if (!ArePreconditionsSatisfied()) return;
     if (!_useAgeGate) return OnAgeGateSuccess();
     AgeGates::AgeGateBuilder gate;
     gate.ChallengeType = _challengeType;
     gate.ShowLeavingAgeGate = _showLeavingAgeGate;
+    gate.Cancelled.Add(this, &AgeGateButtonEffect::OnAgeGateCancellation);
+    gate.Failed.Add(this, &AgeGateButtonEffect::OnAgeGateFailure);
     gate.Succeeded.Add(this, &AgeGateButtonEffect::OnAgeGateSuccess);
     gate.ShowAgeGate();
 }
@@ -82,7 +88,7 @@ std::string OpenUrlButtonEffect::GetUrl() const {
     return GetConfiguration() ? GetConfiguration()->GetUrl(_urlType) : "";
 }
 
-void OpenUrlButtonEffect::OnAgeGateSuccess() {
+void OpenUrlButtonEffect::OpenUrl() const {
     std::string url = GetUrl();
     if (url.empty()) return;
     if (_useNativeWebView) return OpenNativeWebView(url);

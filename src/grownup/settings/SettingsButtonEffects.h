@@ -20,8 +20,14 @@ public:
     void SetConfiguration(SettingsConfiguration& configuration) override;
 
     const std::string& GetAgeGateFlowAction() const { return _ageGateFlowAction; }
+    AgeGates::AgeGateChallengeType GetChallengeType() const { return _challengeType; }
+    bool UsesAgeGate() const { return _useAgeGate; }
 
 protected:
+    /// Says why when they aren't.
+    virtual bool ArePreconditionsSatisfied() const;
+    virtual void OnAgeGateCancellation() {}
+    virtual void OnAgeGateFailure() {}
     virtual void OnAgeGateSuccess() = 0;
     const SettingsConfiguration* GetConfiguration() const { return _configuration.Get(); }
     void SetUseAgeGate(bool useAgeGate) { _useAgeGate = useAgeGate; }
@@ -39,9 +45,11 @@ private:
 class OpenUrlButtonEffect : public AgeGateButtonEffect {
 public:
     void Fields(Engine::FieldVisitor& f) override;
+    /// Without a gate.
+    void OpenUrl() const;
 
 protected:
-    void OnAgeGateSuccess() override;
+    void OnAgeGateSuccess() override { OpenUrl(); }
     virtual std::string GetUrl() const;
     /// Lets subclasses change the script that runs in the opened page.
     virtual std::string ProcessJavascript(const std::string& source) const { return source; }

@@ -36,14 +36,11 @@ void SettingsConfiguration::Fields(Engine::FieldVisitor& f) {
 
 void SettingsConfiguration::Load() {
     FilterableConfiguration::Load();
-    if (!_credits) _credits = Create<CreditsConfiguration>();
-    if (!_help) _help = Create<HelpConfiguration>();
-    for (DynamicConfiguration* part : std::initializer_list<DynamicConfiguration*>{
-             _credits.Get(), _help.Get(), _privacyPolicy.Get(), _userAgreement.Get(), _helpAndFaq.Get()}) {
-        if (!part) continue;
-        part->Load();
-        part->Updated.AddOnce(this, &SettingsConfiguration::OnConfigurationUpdated);
-    }
+    LoadCreditsConfiguration();
+    LoadHelpConfiguration();
+    if (_privacyPolicy) LoadPrivacyPolicyConfiguration();
+    if (_userAgreement) LoadUserAgreementConfiguration();
+    if (_helpAndFaq) LoadHelpAndFaqConfiguration();
     UserPreferences::MobileDataEnabledKey = _mobileDataPreferenceKey;
     UserPreferences::MusicEnabledKey = _musicPreferenceKey;
     UserPreferences::SoundEffectsEnabledKey = _soundEffectsPreferenceKey;

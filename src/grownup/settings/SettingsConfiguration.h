@@ -76,6 +76,14 @@ public:
     std::string GetKey() const override { return ConfigFilename; }
     void Load() override;
 
+    // Each makes the part if there is none, and loads it.
+
+    void LoadCreditsConfiguration() { LoadPart(_credits); }
+    void LoadHelpConfiguration() { LoadPart(_help); }
+    void LoadPrivacyPolicyConfiguration() { LoadPart(_privacyPolicy); }
+    void LoadUserAgreementConfiguration() { LoadPart(_userAgreement); }
+    void LoadHelpAndFaqConfiguration() { LoadPart(_helpAndFaq); }
+
     /// A section without an id always is.
     bool IsSectionEnabled(std::string_view id) const;
     /// Empty when there is no such page.
@@ -100,6 +108,11 @@ public:
     bool ShouldUseAgeGate() const { return _shouldUseAgeGate; }
     const std::string& GetAgeGateFlowAction() const { return _ageGateFlowAction; }
     const std::string& GetHomeButtonFlowAction() const { return _homeButtonFlowAction; }
+    void SetHomeButtonFlowAction(const std::string& action) { _homeButtonFlowAction = action; }
+    const std::string& GetMobileDataPreferenceKey() const { return _mobileDataPreferenceKey; }
+    const std::string& GetMusicPreferenceKey() const { return _musicPreferenceKey; }
+    const std::string& GetSoundEffectsPreferenceKey() const { return _soundEffectsPreferenceKey; }
+    const std::string& GetVoiceoversPreferenceKey() const { return _voiceoversPreferenceKey; }
     /// Rows that the screen adds to its own.
     const std::vector<Template>& GetCustomButtons() const { return _customButtons; }
 
@@ -107,6 +120,12 @@ protected:
     void LoadFromJsonFile(const Json::JsonFilePtr& document) override;
 
 private:
+    template <class T>
+    void LoadPart(Engine::Ref<T>& part) {
+        if (!part) part = Create<T>();
+        part->Load();
+        part->Updated.AddOnce(this, &SettingsConfiguration::OnConfigurationUpdated);
+    }
     template <class T>
     static std::string GetTitle(const Engine::Ref<T>& file) {
         return file ? file->GetTitle() : "";

@@ -51,10 +51,18 @@ std::string SettingsVersionText::GetAppVersion() {
 
 void InternalDeviceText::OnCreated() {
     if (!_text) return;
+    const std::string info = GetDeviceInfo();
+    _text->SetValue(info);
+    if (info.empty()) GetObject().SetActive(false);
+}
+
+std::string InternalDeviceText::GetDeviceInfo() {
+    return IsDeviceAuthenticated() ? "This is an internal device" : "";
+}
+
+bool InternalDeviceText::IsDeviceAuthenticated() {
     auto service = CoreServices::Get<Authentication::Services::IAuthenticationService>();
-    bool isInternal = service && service->IsAuthenticated();
-    _text->SetValue(isInternal ? "This is an internal device" : "");
-    if (!isInternal) GetObject().SetActive(false);
+    return service && service->IsAuthenticated();
 }
 
 void ESRBTag::OnCreated() {

@@ -39,6 +39,9 @@ class InternalDeviceText : public Engine::Component {
 public:
     void Fields(Engine::FieldVisitor& f) override { f("_text", _text); }
     void OnCreated() override;
+    /// Empty on all other devices.
+    static std::string GetDeviceInfo();
+    static bool IsDeviceAuthenticated();
 
 private:
     Engine::Ref<UI::VUIText> _text;

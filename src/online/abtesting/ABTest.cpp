@@ -16,9 +16,7 @@ namespace {
 class ABTestParameterProvider : public Vexly::Configurations::IParameterProvider {
 public:
     std::string GetKey() const override { return "ab"; }
-    std::optional<std::string> GetValue() const override {
-        return Engine::PercentEncode(ABTest::ParameterJsonContent());
-    }
+    std::optional<std::string> GetValue() const override { return ABTest::ParameterUriContent(); }
 };
 
 }  // namespace
@@ -32,7 +30,7 @@ void ABTest::Initialize() {
     if (!DataServerClient::IsInstanceNull()) DataServerClient::GetInstance().Add(provider);
 }
 
-std::string ABTest::ParameterJsonContent() {
+std::string ABTest::ParameterJsonContent(bool humanReadable, bool keysAlphabetical) {
     const ABTestConfiguration& facts = *s_configuration;
     const auto& groups = facts.GetUserGroups();
     const Configurations::ABTestUserGroup group =
@@ -49,7 +47,11 @@ std::string ABTest::ParameterJsonContent() {
     for (const auto& [name, value] : *content) parameters[name] = Engine::TextOf(value);
     Analytics::VexlyTelemetry::LogEvent("ABTest_DetailsSent", parameters, true);
     content->Set("UserGroups", group.IsComplete() ? Engine::MakeList({group.Write()}) : Engine::MakeList());
-    return Json::VexlyJson::JSONEncode(content);
+    return Json::VexlyJson::JSONEncode(content, humanReadable, keysAlphabetical);
+}
+
+std::string ABTest::ParameterUriContent(bool humanReadable, bool keysAlphabetical) {
+    return Engine::PercentEncode(ParameterJsonContent(humanReadable, keysAlphabetical));
 }
 
 }  // namespace Vexly::ABTesting

@@ -20,8 +20,17 @@ public:
     /// None before the start.
     static Configurations::ABTestConfiguration* GetConfiguration() { return s_configuration.Get(); }
 
+    static void SetIsUserEligible(bool isEligible) {
+        if (s_configuration) s_configuration->SetIsUserEligible(isEligible);
+    }
+    static bool IsAbInformationAvailable() {
+        return s_configuration && s_configuration->IsAbInformationAvailable();
+    }
+
     /// Facts and group in JSON. Telemetry hears that they are sent.
-    static std::string ParameterJsonContent();
+    static std::string ParameterJsonContent(bool humanReadable = false, bool keysAlphabetical = false);
+    /// The same as part of an address.
+    static std::string ParameterUriContent(bool humanReadable = false, bool keysAlphabetical = false);
 
 private:
     static inline Engine::Ref<Configurations::ABTestConfiguration> s_configuration;

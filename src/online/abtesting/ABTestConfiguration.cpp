@@ -59,33 +59,55 @@ void ABTestConfiguration::SetLocalValues(int installCount) {
     auto& saved = SaveManager::GetInstance();
     ServerResponseReceived.AddOnce(this, &ABTestConfiguration::OnAnswered);
     StoreLocalization::LocaleChanged.AddOnce(this, &ABTestConfiguration::OnStoreLocaleChanged);
-    OnStoreLocaleChanged(StoreLocalization::GetLocale());
+    TakeStoreLocale(StoreLocalization::GetLocale());
+    AddSecureKeys();
     auto localization = CoreServices::Get<Vexly::Localization::Services::ILocalizationService>();
     if (localization && localization->GetLocale())
         SetText(_language, localization->GetLocale()->GetID(), "ABTEST_LANGUAGE");
     SetFlag(_isUserReinstall, installCount > 1, "ABTEST_IS_USER_REINSTALL");
-    saved.AddEncryptedKey(IsUserNewSaveKey);
     SetFlag(_isUserNew, saved.Load(IsUserNewSaveKey, installCount < 2), "ABTEST_IS_USER_NEW",
             IsUserNewSaveKey);
-    saved.AddEncryptedKey(IsUserEligibleSaveKey);
     SetIsUserEligible(saved.Load(IsUserEligibleSaveKey, true));
     if (auto device = CoreServices::Get<IAuthenticationService>()) {
         device->Updated.AddOnce(this, &ABTestConfiguration::OnDeviceRecognised);
-        OnDeviceRecognised(*device);
+        TakeRecognition(*device);
     }
-    ABTestUserGroup::AddSecureKeys();
     if (!ABTestUserGroup::HasExistingData()) return;
     _userGroups = {ABTestUserGroup::Load()};
     _existingGroupName = _userGroups[0].Name;
     TellGroup(_userGroups[0]);
 }
 
-void ABTestConfiguration::OnStoreLocaleChanged(const Purchasing::Localization::StoreLocale& locale) {
+void ABTestConfiguration::AddSecureKeys() {
+    for (const char* key : {IsUserNewSaveKey, IsUserEligibleSaveKey})
+        SaveManager::GetInstance().AddEncryptedKey(key);
+    ABTestUserGroup::AddSecureKeys();
+}
+
+void ABTestConfiguration::ClearSavedData() {
+    for (const char* key : {IsUserNewSaveKey, IsUserEligibleSaveKey}) SaveManager::GetInstance().Remove(key);
+    ABTestUserGroup::ClearSavedData();
+    _userGroups.clear();
+    // What was removed isn't secure any more, but what is saved next has to be.
+    AddSecureKeys();
+}
+
+void ABTestConfiguration::TakeStoreLocale(const Purchasing::Localization::StoreLocale& locale) {
     SetText(_storeLocation, locale.GetCurrencyCode(), "ABTEST_STORE_LOCATION");
 }
 
-void ABTestConfiguration::OnDeviceRecognised(IAuthenticationService& service) {
+void ABTestConfiguration::OnStoreLocaleChanged(const Purchasing::Localization::StoreLocale& locale) {
+    TakeStoreLocale(locale);
+    _isStoreLocationSet = true;
+}
+
+void ABTestConfiguration::TakeRecognition(const IAuthenticationService& service) {
     SetFlag(_isInternal, _isInternal || service.IsAuthenticated(), "ABTEST_IS_INTERNAL");
+}
+
+void ABTestConfiguration::OnDeviceRecognised(IAuthenticationService& service) {
+    TakeRecognition(service);
+    _isInternalSet = true;
 }
 
 void ABTestConfiguration::ReadFields(Vexly::Configurations::ConfigurationReader& read) {

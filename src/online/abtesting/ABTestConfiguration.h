@@ -32,18 +32,26 @@ public:
     /// Sets the facts that the device knows without asking the server.
     void SetLocalValues(int installCount);
     void SetIsUserEligible(bool isEligible);
+    /// The store and the device's recognition have both reported since the start.
+    bool IsAbInformationAvailable() const { return _isStoreLocationSet && _isInternalSet; }
+    bool IsInitialDataServerRequestReceived() const { return _isAnswered; }
+    /// The next run takes the player for somebody of whom nothing is known.
+    void ClearSavedData();
 
 protected:
     void ReadFields(Vexly::Configurations::ConfigurationReader& read) override;
     void OnServerResponseError(Vexly::Configurations::DataServerRequest& request) override;
 
 private:
+    static void AddSecureKeys();
     void SetText(std::string& fact, const std::string& value, const char* property);
     void SetFlag(bool& fact, bool value, const char* property, const char* saveKey = nullptr);
     bool ReadFacts(const Engine::TablePtr& document);
     /// Whether the player has joined their first group.
     bool ReadGroups(const Engine::List& groups);
     void TakeGroup(const ABTestUserGroup& group);
+    void TakeStoreLocale(const Purchasing::Localization::StoreLocale& locale);
+    void TakeRecognition(const Authentication::Services::IAuthenticationService& service);
     void OnStoreLocaleChanged(const Purchasing::Localization::StoreLocale& locale);
     void OnDeviceRecognised(Authentication::Services::IAuthenticationService& service);
     void OnAnswered(DynamicConfiguration&) { _isAnswered = true; }
@@ -54,6 +62,8 @@ private:
     bool _isUserEligible = true;
     bool _isInternal = false;
     bool _isUserReinstall = false;
+    bool _isStoreLocationSet = false;
+    bool _isInternalSet = false;
     bool _isAnswered = false;
     /// The server has confirmed the group of earlier runs.
     bool _isExistingGroup = false;

@@ -60,6 +60,10 @@ bool ABTestUserGroup::HasExistingData() {
         GroupSaveKeys, [](const char* key) { return SaveManager::GetInstance().ContainsEncryptedKey(key); });
 }
 
+void ABTestUserGroup::ClearSavedData() {
+    for (const char* key : GroupSaveKeys) SaveManager::GetInstance().Remove(key);
+}
+
 void ABTestUserGroup::AddSecureKeys() {
     for (const char* key : GroupSaveKeys) SaveManager::GetInstance().AddEncryptedKey(key);
 }

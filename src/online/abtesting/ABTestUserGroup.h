@@ -31,6 +31,7 @@ struct ABTestUserGroup {
     void Save() const;
     static ABTestUserGroup Load();
     static bool HasExistingData();
+    static void ClearSavedData();
     static void AddSecureKeys();
 };
 

@@ -23,7 +23,7 @@ void AmplitudeTelemetryService::LogEvent(const std::string& eventName,
                                          const TelemetryParameters& parameters) {
     if (!AmplitudeWrapper::IsInitialized()) return;
     UpdateUserProperties();
-    parameters.empty() ? Sdk::logEvent(eventName) : Sdk::logEvent(eventName, parameters);
+    AmplitudeWrapper::LogEvent(eventName, parameters);
 }
 
 void AmplitudeTelemetryService::SetUserProperty(const std::string& key, const std::string& value) {

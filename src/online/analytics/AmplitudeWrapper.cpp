@@ -36,13 +36,25 @@ void AmplitudeWrapper::OnUpdated(const AmplitudeConfiguration& configuration) {
     s_service->UpdateUserProperties();
 }
 
-void AmplitudeWrapper::Start(const AmplitudeConfiguration& configuration) {
+void AmplitudeWrapper::LogEvent(const std::string& eventName, const TelemetryParameters& eventProperties) {
+    if (!s_isInitialized) return;
+    eventProperties.empty() ? Sdk::logEvent(eventName) : Sdk::logEvent(eventName, eventProperties);
+}
+
+std::string AmplitudeWrapper::GetUserId() {
+    return Saving::Cloud::PersistentData::GetPrivateId();
+}
+
+bool AmplitudeWrapper::IsDeviceAuthenticated() {
     auto device = Core::CoreServices::Get<IAuthenticationService>();
-    const std::string& key =
-        device && device->IsAuthenticated() ? configuration.InternalDevApiKey : configuration.ApiKey;
+    return device && device->IsAuthenticated();
+}
+
+void AmplitudeWrapper::Start(const AmplitudeConfiguration& configuration) {
+    const std::string& key = IsDeviceAuthenticated() ? configuration.InternalDevApiKey : configuration.ApiKey;
     Sdk::setTrackingOptions(configuration.TrackingOptions);
     Sdk::enableCoppaControl();
-    configuration.IsUsingId ? Sdk::init(key, Saving::Cloud::PersistentData::GetPrivateId()) : Sdk::init(key);
+    configuration.IsUsingId ? Sdk::init(key, GetUserId()) : Sdk::init(key);
     Sdk::setServerUrl(configuration.ServerUrlOverride);
     Sdk::setLogging(configuration.IsDebugLogging);
     Sdk::trackSessionEvents(configuration.IsTrackingSessions);

@@ -15,6 +15,12 @@ public:
     static void Load();
     static const AmplitudeConfiguration& GetConfiguration();
     static bool IsInitialized() { return s_isInitialized; }
+    /// Nothing happens before the start.
+    static void LogEvent(const std::string& eventName, const TelemetryParameters& eventProperties);
+
+    static std::string GetUserId();
+    /// One of the maker's own, whose events are counted apart.
+    static bool IsDeviceAuthenticated();
 
 private:
     static void OnUpdated(const AmplitudeConfiguration& configuration);

@@ -39,9 +39,14 @@ void SearchAdAttributionDetailsListener::Initialize() {
 void SearchAdAttributionDetailsListener::OnServerResponseReceived(
     Vexly::Configurations::DynamicConfiguration&) {
     if (!VexlyTelemetry::IsSearchAdAttributesEnabled()) return;
+    VexlyTelemetry::SetUserProperties(CreateUserProperties("Unknown"));
+}
+
+TelemetryParameters SearchAdAttributionDetailsListener::CreateUserProperties(
+    const std::string& defaultValue) {
     TelemetryParameters properties;
-    for (const char* property : AttributionProperties) properties[property] = "Unknown";
-    VexlyTelemetry::SetUserProperties(properties);
+    for (const char* property : AttributionProperties) properties[property] = defaultValue;
+    return properties;
 }
 
 void SearchAdAttributionDetailsListener::AttributionTokenReceived(const std::string& token) {

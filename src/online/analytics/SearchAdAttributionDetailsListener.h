@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/analytics/TelemetryEvent.h"
 #include "core/configurations/DynamicConfiguration.h"
 #include "core/patterns/SingletonComponent.h"
 
@@ -12,6 +13,9 @@ class SearchAdAttributionDetailsListener
 public:
     /// An advertisement did, which is then true: everything that the store says of it.
     Engine::Event<const Engine::TablePtr&, bool> Result;
+
+    /// All properties that an advertisement's details may have, with this value.
+    static TelemetryParameters CreateUserProperties(const std::string& defaultValue);
 
     void Fields(Engine::FieldVisitor& f) override;
 

@@ -16,6 +16,9 @@ public:
     bool Exists(const std::string& relativePath) const;
     /// None for a path that leads out of the folder.
     std::optional<Engine::Path> RelativeToAbsolutePath(const std::string& path) const;
+    std::string AbsoluteToRelativePath(const Engine::Path& absolutePath) const {
+        return absolutePath.lexically_relative(GetPath());
+    }
 
 protected:
     virtual const Engine::Path& GetPathDirectory() const = 0;

@@ -9,11 +9,12 @@
 #include "core/services/IHardwareService.h"
 #include "engine/base/Time.h"
 #include "engine/base/Try.h"
+#include "engine/culture/Format.h"
+#include "engine/objects/Types.h"
 #include "online/asset_downloader/AssetDirectory.h"
 #include "online/asset_downloader/AssetDownloader.h"
 #include "online/asset_downloader/AssetLocator.h"
 #include "online/asset_downloader/Manifest.h"
-#include "online/asset_downloader/RequestHeaders.h"
 
 namespace Vexly::Downloads::Requests {
 
@@ -27,12 +28,6 @@ using Manifest::ServerManifest;
 namespace {
 
 constexpr const char* Tag = "AssetDownloadRequest";
-
-std::int64_t GetAvailableFreeSpace() {
-    auto hardware = Core::CoreServices::Get<Hardware::IHardwareService>();
-    auto storage = hardware ? hardware->GetDevice<Hardware::IStorage>() : nullptr;
-    return storage ? storage->GetAvailableFreeSpace() : std::numeric_limits<std::int64_t>::max();
-}
 
 /// A server that tells no length may send the largest file. Without any answer the download will tell why.
 std::int64_t GetContentLength(const HttpTransfer& headers) {
@@ -104,8 +99,8 @@ Routine AssetDownloadRequest::Send() {
     if (!Persistent.RelativeToAbsolutePath(_relativePath)) co_return Fail(FailReason::InvalidRequest);
     auto headers = RequestHeaders();
     co_await headers;
-    while (ManifestManager::IsInitializing() && _relativePath != ServerManifest::LocalFileName)
-        co_await Engine::NextFrame{};
+    auto initialized = std::make_shared<Manifest::WaitForInitialization>();
+    if (_relativePath != ServerManifest::LocalFileName) co_await initialized;
     if (FileIO::Files::Exists(_relativePath)) {
         auto comparison = CompareToServerHash(headers);
         co_await std::move(comparison);
@@ -208,6 +203,35 @@ std::shared_ptr<HttpTransfer> AssetDownloadRequest::RequestHeaders() const {
                                 .method = Engine::HttpMethod::Head,
                                 .headers = AssetDownloadRequestHeaders().GetHeaders()};
     return Engine::Http::Send(std::move(request));
+}
+
+void AssetDownloadRequest::RequestHeader(Requests::RequestHeader header,
+                                         std::function<void(const std::string&)> callback) const {
+    RequestHeaders()->Finished.Add(
+        [=](HttpTransfer& headers) {
+            if (headers.GetStatus() == 200) callback(headers.GetHeader(Engine::NameOf(header)));
+        },
+        this);
+}
+
+void AssetDownloadRequest::RequestContentLength(std::function<void(bool, std::int32_t)> callback) const {
+    RequestHeader(Requests::RequestHeader::ContentLength, [callback](const std::string& text) {
+        std::int32_t length = 0;
+        const bool isKnown =
+            std::from_chars(text.data(), text.data() + text.size(), length).ec == std::errc();
+        callback(isKnown, length);
+    });
+}
+
+std::int64_t AssetDownloadRequest::GetAvailableFreeSpace() {
+    auto hardware = Core::CoreServices::Get<Hardware::IHardwareService>();
+    auto storage = hardware ? hardware->GetDevice<Hardware::IStorage>() : nullptr;
+    return storage ? storage->GetAvailableFreeSpace() : std::numeric_limits<std::int64_t>::max();
+}
+
+std::string AssetDownloadRequest::ToString() const {
+    return Engine::Format("{0}, IsChild:{1} Current: {2}",
+                          {Engine::FullTypeName(typeid(*this)), IsChild(), GetRelativePath()});
 }
 
 std::string AssetDownloadRequest::GetServerHash(const HttpTransfer& headers) {

@@ -1,12 +1,10 @@
 #pragma once
 
-#include <memory>
-#include <string>
+#include <functional>
 
-#include "engine/base/Event.h"
-#include "engine/objects/Routine.h"
 #include "online/asset_downloader/AssetDownloadHandler.h"
-#include "online/asset_downloader/FailReason.h"
+#include "online/asset_downloader/IAssetRequest.h"
+#include "online/asset_downloader/RequestHeaders.h"
 
 namespace Vexly::Downloads::Requests {
 
@@ -14,11 +12,8 @@ namespace Vexly::Downloads::Requests {
 /// shared pointer. A routine can wait for its end:
 ///     auto running = request->StartDownload();
 ///     co_await running;
-class AssetDownloadRequest : public Engine::Waitable,
-                             public Engine::Tracked,
-                             public std::enable_shared_from_this<AssetDownloadRequest> {
+class AssetDownloadRequest : public IAssetRequest, public std::enable_shared_from_this<AssetDownloadRequest> {
 public:
-    using Callbacks = Engine::Event<AssetDownloadRequest&>;
     /// KB per second, on average; less is a poor connection.
     static constexpr double PoorConnectivityThresholdKbps = 5;
     /// Seconds without any progress, or with a poor connection.
@@ -26,47 +21,52 @@ public:
 
     explicit AssetDownloadRequest(std::string relativePath) : _relativePath(std::move(relativePath)) {}
 
-    // They go with the end of the download, so each start needs its own.
-
     Callbacks OnSucceeded;
-    Callbacks OnFailed;
-    Callbacks OnProgressUpdated;
-    /// After one of the first two, whichever way it ends.
+    /// After OnSucceeded or OnFailed, whichever way it ends.
     Callbacks OnCompleted;
     void Dispose();
     /// Appends those of the other one.
     void CombineCallbacks(const AssetDownloadRequest& other);
 
-    /// Starts it, or once more when it has failed. The answer is the request that brings the file: another
-    /// one may already be at it.
-    std::shared_ptr<AssetDownloadRequest> StartDownload();
-    /// False when it wasn't downloading.
-    virtual bool AbortRequest();
-    /// The work itself, which the downloader runs.
-    Engine::Routine ProcessRequest();
-    void SetRoutine(Engine::RoutineHandle routine) { _routine = routine; }
+    std::shared_ptr<AssetDownloadRequest> StartDownload() override;
+    bool AbortRequest() override;
+    Engine::Routine ProcessRequest() override;
+    void SetRoutine(Engine::RoutineHandle routine) override { _routine = routine; }
     /// It waits for its turn.
     void ResetState();
 
-    const std::string& GetRelativePath() const { return _relativePath; }
+    /// The same for another file.
+    virtual std::shared_ptr<AssetDownloadRequest> Clone(const std::string& relativePath) const {
+        return std::make_shared<AssetDownloadRequest>(relativePath);
+    }
+
+    const std::string& GetRelativePath() const override { return _relativePath; }
     std::string GetRemoteUri() const;
+    virtual std::string ToString() const;
     /// From 0 to 1.
     float GetProgress() const { return _progress; }
     bool IsDownloading() const { return _state == State::Downloading; }
-    bool IsComplete() const { return _state == State::Ended && !Failed(); }
-    bool Failed() const { return _failReason != FailReason::None; }
-    FailReason GetFailReason() const { return _failReason; }
+    bool HasStarted() const { return IsDownloading() || _state == State::Ended; }
+    bool IsComplete() const override { return _state == State::Ended && !Failed(); }
+    bool Failed() const override { return _failReason != FailReason::None; }
+    FailReason GetFailReason() const override { return _failReason; }
     /// It ended or was aborted.
     bool IsDone() override { return _state == State::Ended || _state == State::Aborted; }
 
-    /// Part of a bulk request, whose place in the downloader it shares.
     bool IsChild() const { return _isChild; }
-    void SetIsChild() { _isChild = true; }
+    void SetIsChild() override { _isChild = true; }
 
     /// Asks what the server has, without the content.
     std::shared_ptr<Engine::HttpTransfer> RequestHeaders() const;
+    /// Empty when the server doesn't tell. No answer means no call.
+    void RequestHeader(Requests::RequestHeader header,
+                       std::function<void(const std::string& value)> callback) const;
+    /// False and 0 when the server tells no length.
+    void RequestContentLength(std::function<void(bool isKnown, std::int32_t length)> callback) const;
     /// Of the file in the answer; empty when there is none.
     static std::string GetServerHash(const Engine::HttpTransfer& headers);
+    /// In bytes; without end on a device that doesn't tell.
+    static std::int64_t GetAvailableFreeSpace();
 
 protected:
     virtual Engine::Routine Send();

@@ -66,9 +66,14 @@ Engine::Routine AssetDownloader::Run(Request request) {
     Start(Run(next));
 }
 
-std::vector<AssetDownloader::Request> AssetDownloader::GetAllRequests() const {
+std::vector<AssetDownloader::Request> AssetDownloader::GetActiveDownloadRequests() const {
     std::vector<Request> requests;
     for (const auto& [run, request] : _activeDownloadRequests) requests.push_back(request);
+    return requests;
+}
+
+std::vector<AssetDownloader::Request> AssetDownloader::GetAllRequests() const {
+    std::vector<Request> requests = GetActiveDownloadRequests();
     std::ranges::copy(_pendingRequestQueue, std::back_inserter(requests));
     std::ranges::copy(_yieldedRequests, std::back_inserter(requests));
     // One that has just ended takes no more callbacks.
@@ -128,13 +133,15 @@ void AssetDownloader::AbortAllRequests() {
     for (const Request& request : GetAllRequests()) request->AbortRequest();
 }
 
-void AssetDownloader::RequestServerHash(const AssetDownloadRequest& request,
-                                        std::function<void(const std::string&)> callback) {
-    request.RequestHeaders()->Finished.Add(
+std::shared_ptr<HttpTransfer> AssetDownloader::RequestServerHash(
+    const AssetDownloadRequest& request, std::function<void(const std::string&)> callback) {
+    auto answer = request.RequestHeaders();
+    answer->Finished.Add(
         [callback](HttpTransfer& headers) {
             if (headers.GetStatus() == 200) callback(AssetDownloadRequest::GetServerHash(headers));
         },
         this);
+    return answer;
 }
 
 void AssetDownloader::ValidateServer(const AssetDownloadRequest& request,

@@ -35,6 +35,7 @@ public:
     Request GetBulkDownloadRequest(const std::string& tag) const;
     Request FindInRequests(const std::function<bool(const Requests::AssetDownloadRequest&)>& predicate) const;
     Requests::AssetDownloadState GetRequestState(const std::string& assetPath) const;
+    std::vector<Request> GetActiveDownloadRequests() const;
     bool IsDownloading() const { return _allocatedRequestSlots > 0; }
 
     int GetMaxConcurrentRequests() const { return _maxConcurrentRequests; }
@@ -55,13 +56,18 @@ public:
 
     // Questions to the server. No answer means no call.
 
-    void RequestServerHash(const Requests::AssetDownloadRequest& request,
-                           std::function<void(const std::string& hash)> callback);
+    /// A routine can wait for the answer.
+    std::shared_ptr<Engine::HttpTransfer> RequestServerHash(
+        const Requests::AssetDownloadRequest& request, std::function<void(const std::string& hash)> callback);
     /// Whether it has the file; this one is always called.
     void ValidateServer(const Requests::AssetDownloadRequest& request, std::function<void(bool)> callback);
     /// True when the file has to be downloaded.
     void ValidateUpToDate(const Requests::AssetDownloadRequest& request, std::function<void(bool)> callback);
 
+    /// For the player.
+    static std::string GetDownloadFailureErrorMessage(FailReason reason) {
+        return ErrorMessages::GetDownloadFailureErrorMessage(reason);
+    }
     static bool FileExists(const std::string& filePath);
     static void DeleteBundle(const std::string& bundleName);
     /// "animals.bundle" is "animals_en-us.bundle" for "EN-US".

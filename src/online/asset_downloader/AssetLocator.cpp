@@ -11,9 +11,12 @@
 
 namespace Vexly::Downloads {
 
+std::string AssetLocator::GetRemoteHost() {
+    return Settings::AssetDownloaderConfiguration::Get().GetRemoteHost();
+}
+
 std::string AssetLocator::GetRemoteUri(const std::string& path) {
-    std::string text = "https://" + Settings::AssetDownloaderConfiguration::Get().GetRemoteHost() + "/" +
-                       Engine::Application::Version + "/dev/" + path;
+    std::string text = "https://" + GetRemoteHost() + "/" + Engine::Application::Version + "/dev/" + path;
     auto uri = Engine::Uri::Parse(text);
     return uri ? uri->GetText() : text;
 }
@@ -25,9 +28,9 @@ std::string AssetLocator::GetBundlePath(const std::string& path) {
     return path.find(prefix) == std::string::npos ? prefix + "/" + path : path;
 }
 
-std::string CryptographyHelper::Md5(const Engine::Path& filename) {
+std::string CryptographyHelper::Hash(Engine::DigestKind kind, const Engine::Path& filename) {
     if (!Engine::Files::Exists(filename)) return {};
-    return Engine::Unicode::ToLower(Engine::ToHex(Engine::DigestOfFile(Engine::DigestKind::Md5, filename)));
+    return Engine::Unicode::ToLower(Engine::ToHex(Engine::DigestOfFile(kind, filename)));
 }
 
 std::shared_ptr<FileHash> FileHash::Start(const Engine::Path& file) {

@@ -3,6 +3,7 @@
 #include <memory>
 #include <string>
 
+#include "engine/crypto/Digest.h"
 #include "engine/files/Files.h"
 #include "engine/objects/Routine.h"
 
@@ -11,6 +12,7 @@ namespace Vexly::Downloads {
 /// Addresses of assets on the server, and their places on the device.
 namespace AssetLocator {
 
+std::string GetRemoteHost();
 std::string GetRemoteUri(const std::string& path);
 /// Below the folder with this platform's bundles, unless the path names that already.
 std::string GetBundlePath(const std::string& path);
@@ -21,7 +23,10 @@ std::string GetBundlePath(const std::string& path);
 namespace CryptographyHelper {
 
 /// In lower case; empty for a missing file. On any thread: large files take their time.
-std::string Md5(const Engine::Path& filename);
+std::string Hash(Engine::DigestKind kind, const Engine::Path& filename);
+inline std::string Md5(const Engine::Path& filename) {
+    return Hash(Engine::DigestKind::Md5, filename);
+}
 
 }  // namespace CryptographyHelper
 

@@ -2,6 +2,8 @@
 
 #include "core/debugging/Devevid.h"
 #include "core/pausing/WaitIfPaused.h"
+#include "engine/culture/Format.h"
+#include "engine/objects/Types.h"
 #include "online/asset_downloader/AssetDownloader.h"
 #include "online/asset_downloader/RequestFactory.h"
 
@@ -11,12 +13,13 @@ Engine::Routine BulkRequest::Send() {
     auto resumed = std::make_shared<Pausing::WaitIfPaused>();
     for (_requestsEnded = 0; _requestsEnded < _relativePaths.size(); ++_requestsEnded) {
         co_await resumed;
-        _activeRequest = FindOrCreate(_relativePaths[_requestsEnded]);
-        if (_activeRequest) {
-            ChildRequestStarted(*_activeRequest);
-            _activeRequest->OnProgressUpdated.Add(this, &BulkRequest::TakeProgress);
-            _activeRequest->OnFailed.Add(this, &BulkRequest::TakeFailure);
-            auto running = _activeRequest->StartDownload();
+        auto child = FindOrCreate(_relativePaths[_requestsEnded]);
+        _activeRequest = child;
+        if (child) {
+            ChildRequestStarted(*child);
+            child->OnProgressUpdated.Add(this, &BulkRequest::TakeProgress);
+            child->OnFailed.Add(this, &BulkRequest::TakeFailure);
+            auto running = child->StartDownload();
             co_await running;
             ChildRequestEnded(*running);
         } else {
@@ -58,6 +61,16 @@ void BulkRequest::TakeFailReason(FailReason reason) {
 bool BulkRequest::AbortRequest() {
     if (_activeRequest) _activeRequest->AbortRequest();
     return AssetDownloadRequest::AbortRequest();
+}
+
+std::shared_ptr<AssetDownloadRequest> BulkRequest::Clone(const std::string&) const {
+    throw Engine::InvalidOperationError("You can clone an instance of BulkRequest just a relative path");
+}
+
+std::string BulkRequest::ToString() const {
+    return Engine::Format("{0}, IsChild:{1} Count:{2} Current: {3}",
+                          {Engine::FullTypeName(typeid(*this)), IsChild(), GetCount(),
+                           _activeRequest ? _activeRequest->GetRelativePath() : "No Active Request"});
 }
 
 }  // namespace Vexly::Downloads::Requests

@@ -23,7 +23,11 @@ public:
 
     const std::string& GetTag() const { return _tag; }
     const std::vector<std::string>& GetRelativePaths() const { return _relativePaths; }
+    int GetCount() const { return static_cast<int>(_relativePaths.size()); }
     bool AbortRequest() override;
+    /// An InvalidOperationError: one path is not enough.
+    std::shared_ptr<AssetDownloadRequest> Clone(const std::string& relativePath) const override;
+    std::string ToString() const override;
 
 protected:
     Engine::Routine Send() override;
@@ -37,7 +41,7 @@ private:
     std::string _tag;
     std::vector<std::string> _relativePaths;
     bool _abortOnFail;
-    std::shared_ptr<AssetDownloadRequest> _activeRequest;
+    std::shared_ptr<IAssetRequest> _activeRequest;
     std::size_t _requestsEnded = 0;
 };
 

@@ -3,8 +3,9 @@
 #include "core/debugging/Devevid.h"
 #include "core/extensions/IDictionaryExtensions.h"
 #include "core/json/VexlyJson.h"
+#include "engine/culture/Format.h"
 #include "online/asset_downloader/AssetDirectory.h"
-#include "online/asset_downloader/AssetDownloadRequest.h"
+#include "online/asset_downloader/BulkRequest.h"
 
 namespace Vexly::Downloads::Manifest {
 
@@ -14,7 +15,7 @@ using Json::VexlyJson;
 namespace {
 
 Path ManifestPath(const char* name) {
-    return FileIO::Files::Persistent.GetPath() / name;
+    return ManifestManager::GetPersistentDataPath() / name;
 }
 
 template <class T>
@@ -40,6 +41,12 @@ ManifestData ManifestData::ParseHashtable(const Engine::TablePtr& table) {
     using Extensions::GetValue;
     return {GetValue(table, "hash", ""), GetValue(table, "downloading", false),
             GetValue(table, "exists", false)};
+}
+
+std::string ManifestData::ToString() const {
+    std::string text = "[ManifestData";
+    for (const auto& [name, value] : *ToHashtable()) text += Engine::Format("\n  {0} = {1}", {name, value});
+    return text + "]";
 }
 
 Manifest::Manifest(const Engine::Value& document) {
@@ -90,6 +97,18 @@ void ManifestManager::TakeServerManifest() {
     s_serverManifest = ReadManifest<ServerManifest>();
     s_isInitializing = false;
     s_isInitialized = true;
+}
+
+void ManifestManager::SynchronizeFiles() {
+    std::vector<std::string> paths;
+    for (const auto& [path, data] : s_serverManifest.GetFiles()) paths.push_back(path);
+    auto request = std::make_shared<Requests::BulkRequest>(ServerManifest::LocalFileName, paths, false);
+    s_synchronization = request;
+    request->StartDownload();
+}
+
+Path ManifestManager::GetPersistentDataPath() {
+    return FileIO::Files::Persistent.GetPath();
 }
 
 void ManifestManager::Record(const std::string& path) {

@@ -5,6 +5,7 @@
 
 #include "engine/base/Value.h"
 #include "engine/files/Files.h"
+#include "engine/objects/Routine.h"
 
 namespace Vexly::Downloads::Manifest {
 
@@ -18,6 +19,9 @@ struct ManifestData {
 
     Engine::TablePtr ToHashtable() const;
     static ManifestData ParseHashtable(const Engine::TablePtr& table);
+    std::string ToString() const;
+    /// The same version of the file.
+    bool operator==(const ManifestData& other) const { return Hash == other.Hash; }
 };
 
 /// Files by their relative paths.
@@ -66,6 +70,12 @@ public:
     static bool IsInitialized() { return s_isInitialized; }
     /// Whether a routine has to wait for them; not when nobody has asked for them.
     static bool IsInitializing() { return s_isInitializing; }
+    /// Brings everything that the server has.
+    static void SynchronizeFiles();
+    static bool IsSynchronized() {
+        return s_isInitialized && (!s_synchronization || s_synchronization->IsDone());
+    }
+    static Engine::Path GetPersistentDataPath();
 
     static const ServerManifest& GetServerManifest() { return s_serverManifest; }
     static LocalManifest& GetLocalManifest() { return s_localManifest; }
@@ -79,6 +89,19 @@ private:
     static inline bool s_isInitializing = false;
     static inline ServerManifest s_serverManifest;
     static inline LocalManifest s_localManifest;
+    static inline std::shared_ptr<Engine::Waitable> s_synchronization;
+};
+
+// For routines to wait.
+
+class WaitForInitialization : public Engine::Waitable {
+public:
+    bool IsDone() override { return !ManifestManager::IsInitializing(); }
+};
+
+class WaitForFileSynchronization : public Engine::Waitable {
+public:
+    bool IsDone() override { return ManifestManager::IsSynchronized(); }
 };
 
 }  // namespace Vexly::Downloads::Manifest

@@ -106,8 +106,8 @@ std::optional<TableKey> ReadTable(const std::string& text, const std::string& op
     return table;
 }
 
-CloudRequestError ErrorOf(const HttpTransfer& transfer) {
-    return {transfer.GetError(), transfer.IsNetworkError(), transfer.GetStatus()};
+CloudRequestError ErrorOf(const HttpTransfer& transfer, const TableKey& table = {}) {
+    return {transfer.GetError(), transfer.IsNetworkError(), transfer.GetStatus(), table};
 }
 
 }  // namespace
@@ -145,12 +145,12 @@ void CloudRequest::Put(const CloudAccount& account, const std::string& operation
                               {"accountTable", account.AccountTable},
                               {"tableName", table.TableName},
                               {"content", WriteTable(table, operation == "read")}});
-    auto finished = [operation, completed, failed](HttpTransfer& transfer) {
-        if (!transfer.GetError().empty()) return failed(ErrorOf(transfer));
+    auto finished = [operation, table, completed, failed](HttpTransfer& transfer) {
+        if (!transfer.GetError().empty()) return failed(ErrorOf(transfer, table));
         if (auto answer = ReadTable(transfer.GetBody(), operation)) return completed(std::move(*answer));
         Engine::Log::Error("Server received table key data is unable to be deserialized. Raw data is: " +
                            transfer.GetBody());
-        failed({"The answer is no table", true, transfer.GetStatus()});
+        failed({"The answer is no table", true, transfer.GetStatus(), table});
     };
     Engine::Http::Send({account.Url, Engine::HttpMethod::Put, {{"Content-Type", "application/json"}}, body})
         ->Finished.Add(finished, _owner);

@@ -14,6 +14,10 @@ struct CloudRequestError {
     bool IsNetworkError = false;
     /// -1 without an answer.
     int ResponseCode = -1;
+    /// What was sent; none for a validation.
+    TableKey TableKeyUsed = {};
+
+    bool IsHttpError() const { return !IsNetworkError && ResponseCode >= 400; }
 };
 
 /// Where the player's values are, and who asks.

@@ -140,7 +140,7 @@ void CloudSaving::CancelReadFor(const TableKey::KeyValue& changed) {
 }
 
 void CloudSaving::SendFullBatch() {
-    if (static_cast<int>(_tables.CountWaiting()) >= _configuration->GetBatchLimit()) SendChangedValues();
+    if (GetCurrentBatchCount() >= _configuration->GetBatchLimit()) SendChangedValues();
 }
 
 void CloudSaving::SendChangedValues() {
@@ -163,8 +163,8 @@ void CloudSaving::Send(const TableKey& table) {
         Engine::Preferences::SaveBeside();
         SendFullBatch();
     };
-    auto failed = [this, table](const CloudRequestError& error) {
-        _tables.TakeBack(table, IsWorthRepeating(Operation::Update, error));
+    auto failed = [this](const CloudRequestError& error) {
+        _tables.TakeBack(error.TableKeyUsed, IsWorthRepeating(Operation::Update, error));
     };
     _request.Update(GetAccount(), table, completed, failed);
 }
@@ -248,7 +248,7 @@ void CloudSaving::OnRead(const TableKey& answer, bool keepsLocalData) {
     if (_sendsLocalData) SetSendsLocalData(false);
     SaveFlag(ReadHasOccurredSaveKey, true);
     SaveToDisk();
-    std::exchange(_readComplete, {})();
+    OnReadComplete();
     SendFullBatch();
 }
 
@@ -276,9 +276,10 @@ void CloudSaving::ForceSyncLocalData(bool sendExistingLocalData, bool sendExisti
             SaveToDisk();
             SendFullBatch();
         };
-        auto failed = [this, name = table.TableName](const CloudRequestError& error) {
+        auto failed = [this](const CloudRequestError& error) {
             Devevid::LogError(SavingTag,
-                              "-CloudSaving- An error has occurred when reading data from table: " + name +
+                              "-CloudSaving- An error has occurred when reading data from table: " +
+                                  error.TableKeyUsed.TableName +
                                   " during the force sync process. Syncing all local data. "
                                   "Error: " +
                                   error.ErrorMessage);

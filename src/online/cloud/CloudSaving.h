@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <utility>
 
 #include "core/saving/ICloudSaving.h"
 #include "core/utilities/Timer.h"
@@ -46,8 +47,12 @@ public:
     /// Sends all that the device has. With remote data, what the cloud has is read first and fills gaps here.
     void ForceSyncLocalData(bool sendExistingLocalData, bool sendExistingRemoteData);
 
+    /// Values that wait to be sent.
+    int GetCurrentBatchCount() const { return static_cast<int>(_tables.CountWaiting()); }
     bool IsReading() const { return _isReading; }
     static bool IsReadComplete();
+    /// Calls, once, who waits for it.
+    void OnReadComplete() { std::exchange(_readComplete, {})(); }
 
 private:
     enum class Operation { Validation, Read, Update };

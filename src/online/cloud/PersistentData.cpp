@@ -26,8 +26,10 @@ std::string LoadFromBackup(const std::string& key) {
 
 void PersistentData::LoadData(std::function<void()> loadComplete) {
     LoadComplete.Add(std::move(loadComplete));
+    // Whoever hears of a value that is saved here may ask for the ids.
+    if (s_isLoading) return;
     if (!s_isLoaded) {
-        s_isLoaded = true;
+        s_isLoading = true;
         s_privateId = FindPrivateId();
         s_isNewPrivateId = s_privateId.empty();
         if (s_isNewPrivateId) s_privateId = Engine::MakeGuid();
@@ -42,6 +44,8 @@ void PersistentData::LoadData(std::function<void()> loadComplete) {
             Devevid::Log(IdTag, "-CloudSaving- Loaded Private ID is: " + Shorten(s_privateId));
         if (!s_publicId.empty())
             Devevid::Log(IdTag, "-CloudSaving- Loaded Public ID is: " + Shorten(s_publicId));
+        s_isLoading = false;
+        s_isLoaded = true;
     }
     std::exchange(LoadComplete, {})();
 }

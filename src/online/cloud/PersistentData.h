@@ -20,6 +20,7 @@ public:
 
     /// Once in a run; afterwards the handler is called at once.
     static void LoadData(std::function<void()> loadComplete = {});
+    static bool IsLoadInProgress() { return s_isLoading; }
     /// Back to the state at the start of a run, before LoadData.
     static void Forget();
 
@@ -45,6 +46,7 @@ private:
 
     static inline std::string s_privateId;
     static inline std::string s_publicId;
+    static inline bool s_isLoading = false;
     static inline bool s_isLoaded = false;
     static inline bool s_isNewPrivateId = false;
 };

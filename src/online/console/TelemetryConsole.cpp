@@ -83,9 +83,9 @@ void TelemetryConsole::OnDrawGui() {
     Rect title{window.x, window.y, window.width, TitleHeight};
     DebugGui::Label(
         ToScreen(title),
-        Engine::Format("Telemetry EventsTotal No Events: {0} Event count for Current Session: {1}",
-                       {static_cast<int>(VexlyTelemetry::GetTelemetryEventNames()->Count()),
-                        static_cast<int>(_telemetryEventCurrentSession.size())}),
+        Engine::Format(
+            "Telemetry EventsTotal No Events: {0} Event count for Current Session: {1}",
+            {VexlyTelemetry::GetTotalEventCounts(), static_cast<int>(_telemetryEventCurrentSession.size())}),
         ToScreen(Centred));
     float height = window.height - TitleHeight;
     DrawList({window.x, window.y + TitleHeight, window.width - ButtonWidth, height});
@@ -97,11 +97,13 @@ void TelemetryConsole::OnDrawGui() {
 
 std::vector<TelemetryConsole::Line> TelemetryConsole::GetLines() {
     constexpr Engine::Color Cyan{0, 1, 1};
+    constexpr Engine::Color Red{1, 0, 0};
     bool showsParameters = IsOn(ShowParametersKey, 0);
     bool showsUserProperties = IsOn(ShowUserPropertiesKey, 1);
     std::vector<Line> lines;
     for (const Entry& entry : s_consoleContents) {
-        Engine::Color color = entry.isUserProperty ? Cyan : Engine::Color::White;
+        const bool isWhitelisted = VexlyTelemetry::IsEventWhitelisted(entry.text);
+        const Engine::Color color = entry.isUserProperty ? Cyan : isWhitelisted ? Engine::Color::White : Red;
         if (showsUserProperties || !entry.isUserProperty) lines.push_back({entry.text, color});
         if (!showsParameters) continue;
         for (const auto& [key, value] : entry.parameters) lines.push_back({"   " + key + "=" + value, color});

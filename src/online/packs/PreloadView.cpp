@@ -21,7 +21,7 @@ bool PreloadView::IsAddedToAnotherScene() const {
 
 void PreloadView::OnCreated() {
     Engine::Scenes::KeepAcrossScenes(m_AssetDeliveryService->GetObject());
-    Core::CoreServices::Set<Services::AssetDeliveryService>(*m_AssetDeliveryService);
+    Core::CoreServices::Set<Services::IAssetDeliveryService>(*m_AssetDeliveryService);
     // Developers begin in any scene, which needs all modules from its first frame on.
     if (IsAddedToAnotherScene())
         Engine::SceneLoader::Load(PreloadSettings::GetInitialScene(), Engine::LoadMode::Additive);

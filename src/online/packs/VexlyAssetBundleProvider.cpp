@@ -1,43 +1,47 @@
 #include "online/packs/VexlyAssetBundleProvider.h"
 
-#include <optional>
-
 #include "core/services/CoreServices.h"
+#include "engine/base/Log.h"
+#include "engine/culture/Format.h"
 
 namespace Vexly::AssetDelivery::CatalogAssets {
 
-using Services::AssetDeliveryService;
+using Services::IAssetDeliveryService;
 
 namespace {
 
-/// A named pack holds one bundle, which bears its name.
-struct PlaceInPacks {
-    std::string pack;
-    std::string bundle;
-};
-
-std::optional<PlaceInPacks> FindInPacks(const std::string& path) {
-    auto service = Core::CoreServices::Get<AssetDeliveryService>();
-    if (!service || !service->IsAssetPack(path)) return {};
-    Engine::Path file(path);
-    if (service->IsCataloguedAssetPack(path))
-        return PlaceInPacks{AssetDeliveryService::CataloguedPackName, file.filename()};
-    return PlaceInPacks{file.stem(), file.stem()};
+/// None when the bundle lies beside the program's files.
+std::shared_ptr<IAssetDeliveryService> FindService(const std::string& path) {
+    auto service = Core::CoreServices::Get<IAssetDeliveryService>();
+    return service && service->IsAssetPack(path) ? service : nullptr;
 }
 
 }  // namespace
 
 Engine::AssetBundle VexlyAssetBundleProvider::Provide(const std::string& path) {
-    auto place = FindInPacks(path);
-    if (!place) return Engine::AssetCatalogue::FindPlainBundle(path);
-    return Core::CoreServices::Get<AssetDeliveryService>()->GetAssetBundle(place->pack, place->bundle);
+    const Engine::Path file(path);
+    auto service = FindService(path);
+    if (!service) return Engine::AssetCatalogue::FindPlainBundle(path);
+    return service->IsCataloguedAssetPack(path) ? service->GetCataloguedBundle(file.filename())
+                                                : service->GetAssetBundle(file.stem());
 }
 
-void VexlyAssetBundleProvider::ProvideAsync(const std::string& path, AssetDeliveryService::Loaded onLoaded) {
-    auto place = FindInPacks(path);
-    if (!place) return onLoaded(Engine::AssetCatalogue::FindPlainBundle(path));
-    Core::CoreServices::Get<AssetDeliveryService>()->GetAssetBundleAsync(place->pack, place->bundle,
-                                                                         std::move(onLoaded));
+void VexlyAssetBundleProvider::ProvideAsync(const std::string& path, IAssetDeliveryService::Loaded onLoaded) {
+    const Engine::Path file(path);
+    auto service = FindService(path);
+    if (!service) return onLoaded(Engine::AssetCatalogue::FindPlainBundle(path));
+    service->IsCataloguedAssetPack(path) ? service->GetCataloguedBundleAsync(file.filename(), onLoaded)
+                                         : service->GetAssetBundleAsync(file.stem(), onLoaded);
+}
+
+void VexlyAssetBundleProvider::Release(const std::string& path, Engine::AssetBundle& bundle) {
+    if (path.empty()) throw Engine::ArgumentNullError("location");
+    if (!bundle.Exists())
+        Engine::Log::Warning(
+            Engine::Format("Releasing null asset bundle from location {0}.  This is an "
+                           "indication that the bundle failed to load.",
+                           {path}));
+    bundle = Engine::AssetBundle({});
 }
 
 }  // namespace Vexly::AssetDelivery::CatalogAssets

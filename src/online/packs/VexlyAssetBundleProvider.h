@@ -1,6 +1,6 @@
 #pragma once
 
-#include "online/packs/AssetDeliveryService.h"
+#include "online/packs/IAssetDeliveryService.h"
 
 namespace Vexly::AssetDelivery::CatalogAssets {
 
@@ -10,7 +10,9 @@ class VexlyAssetBundleProvider {
 public:
     static Engine::AssetBundle Provide(const std::string& path);
     /// Downloads the pack if need be.
-    static void ProvideAsync(const std::string& path, Services::AssetDeliveryService::Loaded onLoaded);
+    static void ProvideAsync(const std::string& path, Services::IAssetDeliveryService::Loaded onLoaded);
+    /// Lets go of it. Its assets live on where they are in use.
+    static void Release(const std::string& path, Engine::AssetBundle& bundle);
 };
 
 }  // namespace Vexly::AssetDelivery::CatalogAssets

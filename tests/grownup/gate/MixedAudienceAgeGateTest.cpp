@@ -1,6 +1,7 @@
 #include "grownup/gate/MixedAudienceAgeGate.h"
 
 #include "core/analytics/VexlyTelemetry.h"
+#include "flow_ui/FieldSetter.h"
 #include "grownup/gate/GateFixture.h"
 #include "grownup/gate/UserInfo.h"
 
@@ -41,6 +42,23 @@ TEST_F(MixedAudienceAgeGateTest, AnAgeHasThreeDigits) {
     Gate->Backspace();
     EXPECT_EQ(Gate->GetUserInput(), "10");
     EXPECT_TRUE(Keys->IsInteractable);
+}
+
+TEST_F(MixedAudienceAgeGateTest, TheButtonLooksPressed) {
+    auto draw = [] { return std::make_shared<Engine::Sprite>(std::make_shared<Engine::Texture>(2, 2)); };
+    const MixedAudienceAgeGate::Checkmark checkmark{draw(), draw()};
+    auto& button = Engine::SceneObject::Create("Validate").Add<Vexly::UI::VUIButton>();
+    auto& image = button.GetObject().Add<Vexly::UI::VUIImage>();
+    Engine::SetField(*Gate, "_validatedCheckmark", checkmark);
+    Engine::SetField(*Gate, "_validateButton", Engine::Ref(button));
+    Engine::SetField(*Gate, "_validateButtonImage", Engine::Ref(image));
+    Gate->SetEnabled(false);
+    Gate->SetEnabled(true);
+    Keys->Type("104");
+    button.Pressed(button);
+    EXPECT_EQ(image.GetSprite(), checkmark.PressedSprite);
+    button.Deselected(button);
+    EXPECT_EQ(image.GetSprite(), checkmark.Sprite);
 }
 
 TEST_F(MixedAudienceAgeGateTest, ItTellsWhetherAChildPlays) {

@@ -70,5 +70,15 @@ TEST_F(ABTestTest, WhoWasntServedAtOnceTakesNoPartAnyMore) {
     EXPECT_EQ(GetProperty("ABTEST_NAME"), "N/A");
 }
 
+TEST_F(ABTestTest, WhoIsForgottenJoinsForGoodAgain) {
+    Serve("ABTest", Group);
+    Start();
+    ABTest::GetConfiguration()->ClearSavedData();
+    EXPECT_TRUE(PlayUntil([] { return ABTest::GetConfiguration()->DidReceiveServerResponse(); }));
+    Saved().Save();
+    Start();
+    EXPECT_EQ(ABTest::GetConfiguration()->GetUserGroups().size(), 1u);
+}
+
 }  // namespace
 }  // namespace Vexly::ABTesting

@@ -129,6 +129,12 @@ TEST_F(AssetDownloaderTest, TheManifestsSayWhatIsRightAndWhatGoesOn) {
               Engine::Value(
                   Engine::MakeTable({{"downloading", "False"}, {"exists", "True"}, {"hash", ContentHash}})));
     EXPECT_EQ(*local.Find("new.bundle")->Find("exists"), Engine::Value("False"));
+
+    Manifest::WaitForFileSynchronization synchronised;
+    Manifest::ManifestManager::SynchronizeFiles();
+    EXPECT_FALSE(synchronised.IsDone());
+    EXPECT_TRUE(Engine::PlayUntil([&] { return synchronised.IsDone(); }));
+    EXPECT_EQ(Read("garbled.bundle"), Content);
 }
 
 TEST_F(AssetDownloaderTest, OnlySoManyRunAtOnce) {

@@ -3,6 +3,7 @@
 #include "localisation_audio/LocalisationAudio.h"
 #include "localisation_audio/catalog_assets/SyncCatalogAssets.h"
 #include "online/OnlineFixture.h"
+#include "online/packs/DefaultWorker.h"
 #include "online/packs/VexlyAssetBundleProvider.h"
 
 namespace Vexly::AssetDelivery {
@@ -10,7 +11,7 @@ namespace {
 
 using CatalogAssets::VexlyAssetBundleProvider;
 using Engine::TextAsset;
-using Services::AssetDeliveryService;
+using Services::IAssetDeliveryService;
 
 class PacksTest : public OnlineTest {
 protected:
@@ -50,6 +51,7 @@ protected:
 };
 
 TEST_F(PacksTest, TheGameStartsWithAllItsPacks) {
+    EXPECT_EQ(Read(Workers::DefaultWorker::GetAssetBundle("lion", "lion"), "Roar"), "a lion's roar");
     Engine::SceneLoader::Load("Preload", Engine::LoadMode::Single);
     EXPECT_EQ(Engine::FindObject("Game"), nullptr);
     EXPECT_TRUE(Engine::PlayUntil([] { return Engine::FindObject("Game") != nullptr; }));
@@ -67,6 +69,13 @@ TEST_F(PacksTest, TheGameStartsWithAllItsPacks) {
     VexlyAssetBundleProvider::ProvideAsync("later", [&](const auto& bundle) { late = Read(bundle, "Late"); });
     EXPECT_TRUE(Engine::PlayUntil([&] { return !late.empty(); }));
     EXPECT_EQ(late, "here now");
+
+    auto plain = VexlyAssetBundleProvider::Provide("Bundles/plain.bundle");
+    VexlyAssetBundleProvider::Release("Bundles/plain.bundle", plain);
+    EXPECT_FALSE(plain.Exists());
+    EXPECT_FALSE(Logged.HasProblem("Releasing null asset bundle"));
+    VexlyAssetBundleProvider::Release("Bundles/plain.bundle", plain);
+    EXPECT_TRUE(Logged.HasProblem("Releasing null asset bundle from location Bundles/plain.bundle.  This"));
 }
 
 TEST_F(PacksTest, ADevelopersSceneStays) {
@@ -75,7 +84,7 @@ TEST_F(PacksTest, ADevelopersSceneStays) {
     EXPECT_NE(Engine::FindObject("Game"), nullptr);
     Play(5);
     EXPECT_NE(Engine::FindObject("Other"), nullptr);
-    EXPECT_TRUE(Core::CoreServices::Get<AssetDeliveryService>()->IsAssetPack("lion"));
+    EXPECT_TRUE(Core::CoreServices::Get<IAssetDeliveryService>()->IsAssetPack("lion"));
 }
 
 }  // namespace

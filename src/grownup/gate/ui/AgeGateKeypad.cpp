@@ -37,6 +37,7 @@ void AgeGateKeypad::OnKeyReleased(IVUIButton& button) {
 }
 
 void AgeGateKeypad::SetInteractable(bool isInteractable) {
+    _isInteractable = isInteractable;
     for (const ButtonRef& button : _buttons) {
         if (button) button->SetInteractable(isInteractable);
     }

@@ -34,6 +34,11 @@ public:
     void SetInteractable(bool isInteractable) override;
     void SetOkButtonEnabled(bool isEnabled) override;
     void SetResetInputButtonEnabled(bool isEnabled) override;
+    bool IsInteractable() const { return _isInteractable; }
+    bool IsOkButtonEnabled() const { return _okButton && _okButton->GetObject().IsActive(); }
+    bool IsResetInputButtonEnabled() const {
+        return _resetInputButton && _resetInputButton->GetObject().IsActive();
+    }
     /// As a tap would. A number that no button has does nothing.
     void PressButton(int buttonId);
 
@@ -48,6 +53,7 @@ private:
     std::vector<Engine::Ref<VUIText>> _buttonDigitTexts;
     ButtonRef _resetInputButton;
     ButtonRef _okButton;
+    bool _isInteractable = true;
 };
 
 }  // namespace Vexly::AgeGates::UI

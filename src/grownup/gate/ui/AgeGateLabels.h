@@ -16,6 +16,7 @@ public:
         return _texts[static_cast<std::size_t>(label)].Get();
     }
     void SetText(AgeGateLabel label, const std::string& text) override;
+    std::string GetText(AgeGateLabel label) const { return Find(label) ? Find(label)->GetValue() : ""; }
 
 private:
     std::array<Engine::Ref<Vexly::UI::VUIText>, 6> _texts;

@@ -91,23 +91,35 @@ void AgeGateViewUi::OnDisabled() {
     }
 }
 
-void AgeGateViewUi::Show(AgeGateBlock block, bool isShown) {
+Engine::SceneObject* AgeGateViewUi::Find(AgeGateBlock block) const {
     switch (block) {
         case AgeGateBlock::ChallengeMessage:
-            return SetActive(_challengeMessage, isShown);
+            return _challengeMessage.Get();
         case AgeGateBlock::CloseButton:
-            return SetPartActive(_closeButton, isShown);
+            return _closeButton ? &_closeButton->GetObject() : nullptr;
         case AgeGateBlock::LeavingAppDisclaimer:
-            if (_leavingAppDisclaimerText)
-                _leavingAppDisclaimerText->GetObject().GetParent()->SetActive(isShown);
-            return;
+            return _leavingAppDisclaimerText ? _leavingAppDisclaimerText->GetObject().GetParent() : nullptr;
         case AgeGateBlock::Title:
-            return SetActive(_titleText, isShown);
+            return _titleText.Get();
     }
+    return nullptr;
+}
+
+void AgeGateViewUi::Show(AgeGateBlock block, bool isShown) {
+    if (Engine::SceneObject* object = Find(block)) object->SetActive(isShown);
+}
+
+bool AgeGateViewUi::IsShown(AgeGateBlock block) const {
+    const Engine::SceneObject* object = Find(block);
+    return object && object->IsActive();
 }
 
 void AgeGateViewUi::SetFullScreenCloseButtonEnabled(bool isEnabled) {
     SwitchOn(_fullScreenCloseButton, isEnabled);
+}
+
+bool AgeGateViewUi::IsFullScreenCloseButtonEnabled() const {
+    return _fullScreenCloseButton && _fullScreenCloseButton->IsEnabled();
 }
 
 std::vector<Engine::Ref<VUIButton>> AgeGateViewUi::FindActiveButtons() const {

@@ -31,7 +31,9 @@ public:
     void OnDisabled() override;
 
     void Show(AgeGateBlock block, bool isShown) override;
+    bool IsShown(AgeGateBlock block) const;
     void SetFullScreenCloseButtonEnabled(bool isEnabled) override;
+    bool IsFullScreenCloseButtonEnabled() const;
 
     AgeGateKeypad* GetKeypad() const { return _keypad.Get(); }
     ExitGateTitleText* GetExitGateTitle() const { return _exitGateTitleText.Get(); }
@@ -55,6 +57,8 @@ private:
     using SceneObject = Engine::Ref<Engine::SceneObject>;
     using IVUIButton = Vexly::UI::Interfaces::IVUIButton;
 
+    /// None when the screen lacks it.
+    Engine::SceneObject* Find(AgeGateBlock block) const;
     void OnCloseReleased(IVUIButton&) { CloseButtonAction(); }
     void ReplaceNumbers(const SceneObject& keypad);
     void ReplaceNumbersByShirts();
