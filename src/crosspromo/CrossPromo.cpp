@@ -34,7 +34,7 @@ void RegisterButton() {
 void RegisterDrawer() {
     using namespace CrossPromo;
     Engine::Types::Register<CrossPromoDrawer, CrossPromoController, CrossPromoUI, CrossPromoItem,
-                            CrossPromoScrollData, CrossPromoView, CrossPromoSettings,
+                            CrossPromoScrollData, CrossPromoView, CrossPromoConfiguration, CrossPromoSettings,
                             CrossPromoInitializer>();
 }
 

@@ -4,6 +4,7 @@
 #include "crosspromo/drawer/CrossPromoConfiguration.h"
 #include "crosspromo/drawer/CrossPromoController.h"
 #include "engine/content/Resources.h"
+#include "engine/objects/Types.h"
 
 namespace Vexly::CrossPromo {
 
@@ -37,7 +38,7 @@ public:
         T* own = Engine::Resources::Load<T>(overrideResourcePath);
         T& configuration = own ? *own : Configurations::DynamicConfiguration::Create<T>();
         configuration.SetName(own ? Engine::Path(overrideResourcePath).stem().string()
-                                  : configuration.GetKey());
+                                  : Engine::ShortTypeName(typeid(T)));
         configuration.Load();
         return configuration;
     }

@@ -67,6 +67,13 @@ TEST_F(CrossPromoDrawerTest, APlaceSaysWhenTheDrawerIsHiddenClosedAndOpen) {
     }
 }
 
+TEST_F(CrossPromoDrawerTest, TheProgramMayBringItsOwnConfiguration) {
+    Folder.Write("content/DynamicConfigs/Own.json", R"({"type": "CrossPromoConfiguration"})");
+    EXPECT_EQ(CrossPromoDrawer::Load<CrossPromoConfiguration>("DynamicConfigs/Own").GetName(), "Own");
+    EXPECT_EQ(CrossPromoDrawer::Load<CrossPromoConfiguration>("DynamicConfigs/None").GetName(),
+              "CrossPromoConfiguration");
+}
+
 TEST_F(CrossPromoDrawerTest, TheFirstAppChangesAsTheCycleSays) {
     EXPECT_EQ(Arrange(R"("CycleType": "NoCycle")"), "OWL CAT");
     EXPECT_EQ(Arrange(R"("CycleType": "ResumeCycle")"), "OWL CAT");
