@@ -51,7 +51,7 @@ TEST_F(HubTest, WithoutAGateThereIsNoWayOut) {
     EXPECT_TRUE(Engine::FindComponent<UI::VUIEventSystem>()->IsEnabled()) << "fingers reach the popup again";
 }
 
-TEST_F(HubTest, TheCloseButtonFadesInAndIsWholeTheNextTime) {
+TEST_F(HubTest, TheCloseButtonIsSeenAtOnce) {
     auto* original =
         Engine::Resources::Load<Engine::SceneObject>("Prefabs/Hub/Landscape/_4x3/VexlyNetworkHubMoreVexly");
     ASSERT_TRUE(original);
@@ -59,9 +59,7 @@ TEST_F(HubTest, TheCloseButtonFadesInAndIsWholeTheNextTime) {
     auto& fade = *popup.GetBelow<UIImageAlpha>();
     const auto& picture = *fade.GetObject().Get<Engine::CanvasGraphic>();
     fade.StartFadeIn();
-    Play(60);
-    EXPECT_NEAR(picture.GetColor().a, 0.28f, 0.02f);
-    fade.GetObject().SetActive(false);
+    Play(1);
     EXPECT_EQ(picture.GetColor().a, 1);
     Engine::Destroy(popup);
     Play(1);

@@ -1,5 +1,7 @@
 #include "online/downloads/ContentProvider.h"
 
+#include <gmock/gmock.h>
+
 #include "engine/drawing/Image.h"
 #include "online/OnlineFixture.h"
 #include "server/Server.h"
@@ -82,7 +84,8 @@ TEST_F(ContentProviderTest, ABatchEndsWhateverItsFilesDo) {
             isOver = true;
         });
         EXPECT_TRUE(Engine::PlayUntil([&] { return isOver; }));
-        EXPECT_EQ(Ended, each.ended);
+        // Either of two files may be the last.
+        EXPECT_THAT(Ended, testing::UnorderedElementsAreArray(each.ended));
     }
     EXPECT_TRUE(Engine::Files::List(Folder / "home", ".png").empty());
 }
