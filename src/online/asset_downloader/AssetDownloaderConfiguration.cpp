@@ -1,5 +1,7 @@
 #include "online/asset_downloader/AssetDownloaderConfiguration.h"
 
+#include "engine/objects/Fields.h"
+
 namespace Vexly::Downloads::Settings {
 
 const AssetDownloaderConfiguration& AssetDownloaderConfiguration::Get() {

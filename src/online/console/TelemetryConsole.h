@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "core/analytics/TelemetryEvent.h"
+#include "engine/base/Bounds.h"
 #include "engine/base/Color.h"
 #include "engine/base/Vector.h"
 #include "engine/objects/Component.h"
