@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/drawing/Camera.h"
+#include "engine/objects/Component.h"
 
 namespace Vexly::UI::Scrollers::Draggable {
 
