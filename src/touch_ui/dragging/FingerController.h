@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "engine/drawing/Camera.h"
-#include "engine/objects/Component.h"
+#include "engine/objects/Transform.h"
 
 namespace Vexly::UI::Scrollers::Draggable {
 
