@@ -80,10 +80,13 @@ Drawing::Drawing(const Path& file, const std::string& group, std::optional<Point
 }
 
 void Drawing::ShowOnly(const std::string& group) {
+    std::string chosen = "[id=\"" + group + "\"]";
     std::string style =
         "g[id] {display: inline; visibility: hidden} g[id][opacity=\"0\"] {opacity: 1}"
-        "svg {visibility: hidden} defs, g[id=\"" +
-        group + "\"] {visibility: visible}";
+        "svg {visibility: hidden} defs, g" +
+        chosen + " {visibility: visible}";
+    // What can't be seen would else be blurred for nothing, which takes most of the time.
+    style += "g[id]:not(" + chosen + ") > g:not([id]) {filter: none}";
     auto bytes = reinterpret_cast<const guint8*>(style.data());
     if (!rsvg_handle_set_stylesheet(_handle.get(), bytes, style.size(), nullptr))
         throw ContentError("a group can't be called \"" + group + "\"");
