@@ -52,9 +52,9 @@ void TableKey::Remove(std::string_view keyName) {
 bool TableKey::IsKeyWildcardValid(std::string_view wildcard, std::string_view keyName) {
     if (!IsWildcard(wildcard)) return false;
     std::string stem(wildcard);
-    std::erase(stem, '*');
-    return (wildcard.ends_with('*') && keyName.starts_with(stem)) ||
-           (wildcard.starts_with('*') && keyName.ends_with(stem));
+    std::erase(stem, WildcardCharacter);
+    return (wildcard.ends_with(WildcardCharacter) && keyName.starts_with(stem)) ||
+           (wildcard.starts_with(WildcardCharacter) && keyName.ends_with(stem));
 }
 
 std::string TableKey::ToString() const {
@@ -72,6 +72,10 @@ void ICloudKey::Fields(Engine::FieldVisitor& f) {
 void CloudKeys::Fields(Engine::FieldVisitor& f) {
     f("_tableKeys", _tableKeys);
     f("_iCloudKeys", _iCloudKeys);
+}
+
+bool CloudKeys::IsICloudKey(std::string_view keyName) const {
+    return std::ranges::find(_iCloudKeys, keyName, &ICloudKey::KeyName) != _iCloudKeys.end();
 }
 
 }  // namespace Vexly::Saving::Cloud

@@ -13,7 +13,7 @@ namespace Vexly::Saving::Cloud {
 /// A named group of save keys. It travels whole.
 class TableKey {
 public:
-    static constexpr const char* WildcardCharacter = "*";
+    static constexpr char WildcardCharacter = '*';
 
     struct KeyValue {
         enum class eType { INT = 0, FLOAT = 1, STRING = 2 };
@@ -35,6 +35,10 @@ public:
         bool CanBeUploaded = true;
 
         void Fields(Engine::FieldVisitor& f);
+        /// Whether who knows this entry has yet to learn of the value.
+        bool IsDifferent(const std::optional<std::string>& value) const {
+            return ForceSend || Undeclared || Value != value;
+        }
         std::string ToString() const;
     };
 
@@ -50,7 +54,9 @@ public:
     const KeyValue* GetWildcardKeyValue(std::string_view keyName) const;
     void Remove(std::string_view keyName);
 
-    static bool IsWildcard(std::string_view keyName) { return keyName.find('*') != keyName.npos; }
+    static bool IsWildcard(std::string_view keyName) {
+        return keyName.find(WildcardCharacter) != keyName.npos;
+    }
     /// "Animal*" stands for all names that begin so, "*Animal" for those that end so.
     static bool IsKeyWildcardValid(std::string_view wildcard, std::string_view keyName);
 
@@ -78,6 +84,7 @@ public:
 
     const std::vector<TableKey>& GetKeys() const { return _tableKeys; }
     const std::vector<ICloudKey>& GetICloudKeys() const { return _iCloudKeys; }
+    bool IsICloudKey(std::string_view keyName) const;
 
 private:
     std::vector<TableKey> _tableKeys;

@@ -22,25 +22,6 @@ constexpr std::string_view SavingTag = "CloudSaving";
 
 const CloudRequestError UnreachableInternet{"Unreachable Internet", true, 200};
 
-/// What follows from a failure, for validation, read and update.
-struct Reaction {
-    bool IsRepeated[3];
-    bool IsReported = false;
-    bool IsTooLong = false;
-    bool IsServerError = false;
-};
-constexpr Reaction TryAgain{{true, true, true}};
-constexpr Reaction TooLong{{true, false, true}, true, true};
-constexpr Reaction ServerError{{false, false, false}, true, false, true};
-constexpr Reaction GiveUp{{false, false, false}};
-
-const Reaction& ReactionTo(const CloudRequestError& error) {
-    int status = error.ResponseCode;
-    if (error.IsNetworkError) return TryAgain;
-    if (status == 413 || status == 414 || status == 431) return TooLong;
-    return status < 500 ? TryAgain : status < 600 ? ServerError : GiveUp;
-}
-
 bool LoadFlag(const char* key) {
     return SaveManager::GetInstance().Load(key, false);
 }
@@ -164,7 +145,7 @@ void CloudSaving::Send(const TableKey& table) {
         SendFullBatch();
     };
     auto failed = [this](const CloudRequestError& error) {
-        _tables.TakeBack(error.TableKeyUsed, IsWorthRepeating(Operation::Update, error));
+        _tables.TakeBack(error.TableKeyUsed, HandleFailure(CloudOperation::Update, error));
     };
     _request.Update(GetAccount(), table, completed, failed);
 }
@@ -221,7 +202,7 @@ void CloudSaving::SyncIfRequested(bool isNewId) {
 void CloudSaving::OnValidationFailed(const CloudRequestError& error,
                                      const std::function<void()>& continuation) {
     _isValidating = false;
-    if (!IsWorthRepeating(Operation::Validation, error)) return;
+    if (!HandleFailure(CloudOperation::Validation, error)) return;
     if (error.IsNetworkError && !_isInternetReachable)
         _validatesOnInternetReturn = true;
     else
@@ -254,7 +235,7 @@ void CloudSaving::OnRead(const TableKey& answer, bool keepsLocalData) {
 
 void CloudSaving::OnReadFailed(const CloudRequestError& error) {
     _isReading = false;
-    if (!IsWorthRepeating(Operation::Read, error)) return;
+    if (!HandleFailure(CloudOperation::Read, error)) return;
     if (error.IsNetworkError && !_isInternetReachable)
         _readsOnInternetReturn = true;
     else
@@ -295,23 +276,10 @@ void CloudSaving::SetSendsLocalData(bool isSending) {
     SaveFlag(SendLocalDataOnLaunchKey, isSending);
 }
 
-bool CloudSaving::IsWorthRepeating(Operation operation, const CloudRequestError& error) {
-    struct {
-        const char* name;
-        const char* tooLong;
-    } static constexpr texts[] = {
-        {"validation", "-CloudSaving- Validation user error. URI/Payload too long/large."},
-        {"read", "-CloudSaving- Read error. URI/Payload too long/large. Error code: {0}"},
-        {"update", "-CloudSaving- Update error. URI/Payload too long/large."}};
-    const auto index = static_cast<std::size_t>(operation);
-    const Reaction& reaction = ReactionTo(error);
-    const std::string status = std::to_string(error.ResponseCode);
+bool CloudSaving::HandleFailure(CloudOperation operation, const CloudRequestError& error) {
+    const CloudReaction reaction = ReactTo(operation, error);
     if (reaction.IsServerError) SetSendsLocalData(true);
-    if (reaction.IsTooLong) Devevid::LogErrorFormat(SavingTag, texts[index].tooLong, {status});
-    if (reaction.IsReported)
-        Vexly::Analytics::VexlyTelemetry::LogEvent(
-            "CloudSavingHttpError", {{"http_error_code", status}, {"location", texts[index].name}});
-    return reaction.IsRepeated[index];
+    return reaction.IsRepeated;
 }
 
 }  // namespace Vexly::Saving::Cloud

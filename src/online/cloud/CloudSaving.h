@@ -6,7 +6,7 @@
 #include "core/saving/ICloudSaving.h"
 #include "core/utilities/Timer.h"
 #include "online/cloud/CloudConfiguration.h"
-#include "online/cloud/CloudRequest.h"
+#include "online/cloud/CloudFailures.h"
 #include "online/cloud/CloudTables.h"
 
 namespace Vexly::Saving::Cloud {
@@ -55,8 +55,6 @@ public:
     void OnReadComplete() { std::exchange(_readComplete, {})(); }
 
 private:
-    enum class Operation { Validation, Read, Update };
-
     CloudAccount GetAccount() const;
     bool CanValidate() const;
     void ValidateUser(const std::function<void()>& continuation = {});
@@ -75,7 +73,8 @@ private:
     void SendChangedValues();
     void Send(const TableKey& table);
 
-    bool IsWorthRepeating(Operation operation, const CloudRequestError& error);
+    /// Answers whether the request is worth repeating.
+    bool HandleFailure(CloudOperation operation, const CloudRequestError& error);
     void SetSendsLocalData(bool isSending);
     void OnConfigurationReceived(Configurations::DynamicConfiguration&);
     void OnReachabilityChanged(bool isReachable);

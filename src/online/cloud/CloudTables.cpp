@@ -156,7 +156,7 @@ const KeyValue* CloudTables::TakeSaved(const std::string& key, const std::string
     if (_isSaving) return nullptr;
     for (TableKey& table : _declared) {
         if (KeyValue* entry = table.GetKeyValue(key)) {
-            if (!entry->ForceSend && !entry->Undeclared && entry->Value == value) {
+            if (!entry->IsDifferent(value)) {
                 Cancel(table.TableName, key);
                 return nullptr;
             }
@@ -271,7 +271,7 @@ void CloudTables::Resolve(TableKey& answer) {
 bool CloudTables::IsNewerHere(const std::string& tableName, const KeyValue& answered) {
     const KeyValue* waiting = FindEntry(_waiting, tableName, answered.KeyName);
     if (!waiting) return false;
-    if (waiting->ForceSend || waiting->Undeclared || waiting->Value != answered.Value) return true;
+    if (waiting->IsDifferent(answered.Value)) return true;
     Cancel(tableName, answered.KeyName);
     return false;
 }
@@ -284,6 +284,7 @@ void CloudTables::TakeFromCloud(const std::string& tableName, const KeyValue& an
 void CloudTables::Merge(TableKey answer) {
     Resolve(answer);
     Devevid::Log(TablesTag, "-CloudSaving- Read received a table key with values: " + answer.ToString());
+    Devevid::Log(TablesTag, "-CloudSaving- Saving cloud data to disk from table: " + answer.ToString());
     for (const KeyValue& entry : answer.SaveKeys) {
         if (KeyValue* declared = FindEntry(_declared, answer.TableName, entry.KeyName))
             declared->Value = entry.Value;
@@ -299,8 +300,7 @@ void CloudTables::MergeBehind(TableKey answer) {
     for (const KeyValue& entry : answer.SaveKeys) {
         KeyValue* declared = FindEntry(_declared, answer.TableName, entry.KeyName);
         if (declared && HasLocalValue(*declared)) {
-            if (declared->ForceSend || declared->Value != entry.Value)
-                QueueAgain(answer.TableName, *declared);
+            if (declared->IsDifferent(entry.Value)) QueueAgain(answer.TableName, *declared);
         } else {
             if (declared) declared->Value = entry.Value;
             TakeFromCloud(answer.TableName, entry);
