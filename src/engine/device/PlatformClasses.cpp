@@ -22,6 +22,7 @@ Value ListInstalled(const BridgeCall&) {
 
 Value ConnectToStore(const BridgeCall& call) {
     bool isThere = !DeviceInfo::InstallReferrer.empty();
+    call.fields["isConnected"] = isThere;
     Bridge::CallProxy(call.fields["proxy"], isThere ? "OnServiceConnected" : "OnServiceUnavailable");
     return {};
 }
@@ -133,9 +134,10 @@ std::vector<BridgeEntry> PlatformClasses() {
         {platform, "logNative", LogNatively},
         {referrer, Bridge::Constructor, Keep<Ref<BridgeProxy>>({"proxy"})},
         {referrer, "connect", ConnectToStore},
-        {referrer, "disconnect", Keep({})},
+        {referrer, "disconnect", [](const BridgeCall& call) { return call.fields["isConnected"] = false; }},
         {referrer, "getReferrerDetailsJSON", [](const BridgeCall&) { return DeviceInfo::InstallReferrer; }},
-        {referrer, "isConnected", [](const BridgeCall&) { return false; }},
+        {referrer, "isConnected",
+         [](const BridgeCall& call) { return call.fields["isConnected"] == Value(true); }},
         {"com.vexly.analytics.AndroidAppSecurity", "getInstalledPackageNames", ListInstalled},
         {"com.vexly.email.SharingManager", "SendEmail", SendEmail},
         {"com.vexly.platforms.android.AndroidStreamingAssets", "fileExists", DoesAssetExist},

@@ -21,7 +21,6 @@ bool AmplitudeTelemetryService::CanLogEvent(const std::string& eventName) {
 
 void AmplitudeTelemetryService::LogEvent(const std::string& eventName,
                                          const TelemetryParameters& parameters) {
-    if (!AmplitudeWrapper::IsInitialized()) return;
     UpdateUserProperties();
     AmplitudeWrapper::LogEvent(eventName, parameters);
 }

@@ -3,6 +3,7 @@
 #include "core/analytics/VexlyTelemetry.h"
 #include "core/extensions/Convert.h"
 #include "engine/base/Log.h"
+#include "engine/culture/Format.h"
 #include "engine/culture/Unicode.h"
 #include "engine/device/Preferences.h"
 #include "engine/files/Json.h"
@@ -35,10 +36,19 @@ std::optional<GooglePlayInstallReferrerDetails> GooglePlayInstallReferrerDetails
     auto object = document.As<Engine::TablePtr>();
     if (!object) return {};
     GooglePlayInstallReferrerDetails details;
+    TakeMember(**object, "GooglePlayInstant", details.GooglePlayInstant);
     TakeMember(**object, "InstallBeginTimestampSeconds", details.InstallBeginTimestampSeconds);
     TakeMember(**object, "InstallReferrer", details.InstallReferrer);
     TakeMember(**object, "ReferrerClickTimestampSeconds", details.ReferrerClickTimestampSeconds);
     return details;
+}
+
+std::string GooglePlayInstallReferrerDetails::ToString() const {
+    return Engine::Format(
+        "\"GooglePlayInstallReferrerDetails\" (GooglePlayInstant=\"{0}\" "
+        "InstallBeginTimestampSeconds=\"{1}\" "
+        "InstallReferrer=\"{2}\" ReferrerClickTimestampSeconds=\"{3}\")",
+        {GooglePlayInstant, InstallBeginTimestampSeconds, InstallReferrer, ReferrerClickTimestampSeconds});
 }
 
 GooglePlayInstallReferrerClient::GooglePlayInstallReferrerClient()
@@ -47,9 +57,15 @@ GooglePlayInstallReferrerClient::GooglePlayInstallReferrerClient()
 
 void GooglePlayInstallReferrerClient::RequestDetails() {
     if (_details) return DetailsReceived(*_details);
-    if (_isConnecting || _store.Call("isConnected").Get<bool>()) return;
-    _isConnecting = true;
-    _store.Call("connect");
+    if (!IsConnected()) Connect();
+}
+
+void GooglePlayInstallReferrerClient::Connect() {
+    if (!std::exchange(_isConnecting, true)) _store.Call("connect");
+}
+
+void GooglePlayInstallReferrerClient::Disconnect() {
+    if (_isConnecting || IsConnected()) _store.Call("disconnect");
 }
 
 void GooglePlayInstallReferrerClient::OnPluginCall(const std::string& method, const Engine::List&) {
@@ -70,11 +86,15 @@ void GooglePlayInstallReferrerClient::OnPluginCall(const std::string& method, co
     }
     if (method != "OnServiceConnected") return;
     RefreshReferrerDetails();
-    _store.Call("disconnect");
+    Disconnect();
+}
+
+std::string GooglePlayInstallReferrerClient::GetReferrerDetailsJson() const {
+    return IsConnected() ? _store.Call("getReferrerDetailsJSON").Get<std::string>() : "";
 }
 
 void GooglePlayInstallReferrerClient::RefreshReferrerDetails() {
-    const std::string json = _store.Call("getReferrerDetailsJSON").Get<std::string>();
+    const std::string json = GetReferrerDetailsJson();
     if (json.empty()) return;
     Preferences::SetText(ReferrerDetailsJson, json);
     _details = GooglePlayInstallReferrerDetails::Read(json);

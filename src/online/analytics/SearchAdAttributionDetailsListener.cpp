@@ -72,11 +72,26 @@ void SearchAdAttributionDetailsListener::AdAttributionDetailsJson(const std::str
     details ? TakeDetails(version, *details) : Message("Attribution Data is null!");
 }
 
-void SearchAdAttributionDetailsListener::TakeDetails(const std::string& version, const TablePtr& details) {
-    TelemetryParameters properties{{"iad-attributes-version", version}};
-    for (const auto& [key, value] : *details) {
-        if (std::string text = Engine::TextOf(value); !text.empty()) properties[key] = text;
+std::vector<std::string> SearchAdAttributionDetailsListener::GetKeysForValue(const Engine::Table& dictionary,
+                                                                             const Engine::Value& value) {
+    std::vector<std::string> keys;
+    for (const auto& entry : dictionary) {
+        if (entry.value == value) keys.push_back(entry.key);
     }
+    return keys;
+}
+
+void SearchAdAttributionDetailsListener::RemoveKeys(Engine::Table& dictionary,
+                                                    const std::vector<std::string>& keys) {
+    for (const std::string& key : keys) dictionary.Remove(key);
+}
+
+void SearchAdAttributionDetailsListener::TakeDetails(const std::string& version, const TablePtr& details) {
+    for (const Engine::Value& nothing : {Engine::Value(), Engine::Value("")})
+        RemoveKeys(*details, GetKeysForValue(*details, nothing));
+    TelemetryParameters properties;
+    for (const auto& [key, value] : *details) properties[key] = Engine::TextOf(value);
+    properties["iad-attributes-version"] = version;
     VexlyTelemetry::SetUserProperties(properties);
     if (Extensions::GetValue(details, "iad-attribution", false)) Result(details, true);
 }

@@ -16,6 +16,9 @@ public:
 
     /// All properties that an advertisement's details may have, with this value.
     static TelemetryParameters CreateUserProperties(const std::string& defaultValue);
+    static std::vector<std::string> GetKeysForValue(const Engine::Table& dictionary,
+                                                    const Engine::Value& value);
+    static void RemoveKeys(Engine::Table& dictionary, const std::vector<std::string>& keys);
 
     void Fields(Engine::FieldVisitor& f) override;
 

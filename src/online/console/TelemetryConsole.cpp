@@ -46,10 +46,6 @@ bool IsOn(const char* key, int usually) {
     return Engine::Preferences::GetInt(key, usually) == 1;
 }
 
-std::string ToText(bool isOn) {
-    return isOn ? "True" : "False";
-}
-
 }  // namespace
 
 void TelemetryConsole::OnCreated() {
@@ -140,8 +136,8 @@ void TelemetryConsole::DrawButtons(Rect column) {
              s_consoleWindowRect.height = s_isConsoleCollapsed ? CollapsedWindowH : ConsoleWindowH;
          }},
         {"E-Mail", [] { SendEmail(false); }},
-        {"Parameters: " + ToText(showsParameters), [&] { flip(ShowParametersKey, showsParameters); }},
-        {"User Properties: " + ToText(showsUserProperties),
+        {"Parameters: " + Engine::TextOf(showsParameters), [&] { flip(ShowParametersKey, showsParameters); }},
+        {"User Properties: " + Engine::TextOf(showsUserProperties),
          [&] { flip(ShowUserPropertiesKey, showsUserProperties); }},
         {"E-Mail QA", [] { SendEmail(true); }}};
     column.height /= static_cast<float>(buttons.size());

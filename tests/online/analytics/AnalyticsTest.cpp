@@ -94,6 +94,10 @@ TEST_F(AnalyticsTest, TheStoreIsAskedOnceForTheLinkThatLedHere) {
     EXPECT_EQ(Events, "");
     Play(2);
     EXPECT_EQ(Events, event);
+    EXPECT_EQ(GooglePlay::GooglePlayInstallReferrerClient().GetDetails()->ToString(),
+              "\"GooglePlayInstallReferrerDetails\" (GooglePlayInstant=\"False\" "
+              "InstallBeginTimestampSeconds=\"5000000000\" InstallReferrer=\"from=friend\" "
+              "ReferrerClickTimestampSeconds=\"0\")");
     Engine::DeviceInfo::InstallReferrer = "";
     GooglePlay::GooglePlayTelemetry nextRun;
     nextRun.LogInstallReferrerDetails();
