@@ -16,16 +16,20 @@ void Gates::OnFirstFrame() {
     AccessCodeAgeGate::GetInstance()->AccessCode = "24680";
     for (auto* button : GetObject().GetAllBelow<VUIButton>()) {
         const auto type = Vexly::Extensions::ParseEnum<AgeGateChallengeType>(button->GetName());
-        if (type) button->Released.Add([type](auto&) { Open(*type); });
+        if (type) button->Released.Add([type](auto&) { Open(*type, "GO_TO_AGE_GATE"); });
+        if (button->GetName() == "MixedAudience")
+            button->Released.Add(
+                [](auto&) { Open(AgeGateChallengeType::Age, "GO_TO_MIXED_AUDIENCE_AGE_GATE"); });
         if (button->GetName() == "Rating")
             button->Released.Add(
                 [](auto&) { Vexly::Ratings::RateThisAppManager::GetInstance().TriggerRateThisApp(); });
     }
 }
 
-void Gates::Open(AgeGateChallengeType type) {
+void Gates::Open(AgeGateChallengeType type, const char* action) {
     AgeGateBuilder gate;
     gate.ChallengeType = type;
+    gate.FlowAction = action;
     gate.ChallengeParameters->Set(ChallengeParameters::AppName, "Animals of the Sea");
     gate.ChallengeParameters->Set(ChallengeParameters::Image, Value::Object<ChallengeParameters::Texture>(
                                                                   Resources::Load<Texture>("Samples/Ocean")));

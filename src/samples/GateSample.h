@@ -13,7 +13,7 @@ public:
     void OnFrame() override;
 
 private:
-    static void Open(Vexly::AgeGates::AgeGateChallengeType type);
+    static void Open(Vexly::AgeGates::AgeGateChallengeType type, const char* action);
     static std::string FindRightKeys();
 
     std::string _rightKeys;
