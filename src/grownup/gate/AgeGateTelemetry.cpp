@@ -8,22 +8,29 @@ using Analytics::TelemetryEvent;
 using Analytics::TelemetryParameters;
 using Analytics::VexlyTelemetry;
 
-std::string AgeGateTelemetry::IsInstalled(const std::string& appCode) {
-    bool isListed = ("," + s_installedApps + ",").find("," + appCode + ",") != std::string::npos;
-    return !appCode.empty() && isListed ? "true" : "false";
+const std::string* AgeGateTelemetry::Find(const char* key) {
+    auto place = s_store.find(key);
+    return place == s_store.end() ? nullptr : &place->second;
+}
+
+const char* AgeGateTelemetry::IsAppInstalled() {
+    const std::string* app = Find(Keys::AppName);
+    if (!app || app->empty()) return "false";
+    bool isListed = ("," + s_installedApps + ",").find("," + *app + ",") != std::string::npos;
+    return isListed ? "true" : "false";
 }
 
 void AgeGateTelemetry::LogEvent(const char* name, std::initializer_list<const char*> keys) {
     TelemetryParameters parameters;
     for (const char* key : keys) {
-        auto place = s_store.find(key);
-        parameters[key] = place == s_store.end() ? Values::Unknown : place->second;
+        const std::string* value = Find(key);
+        parameters[key] = value ? *value : Values::Unknown;
     }
     VexlyTelemetry::LogEvent(name, parameters);
 }
 
 void AgeGateTelemetry::OpenExitGate() {
-    AddProperty(Keys::AppCurrentlyInstalled, IsInstalled(s_store[Keys::AppName]));
+    AddProperty(Keys::AppCurrentlyInstalled, IsAppInstalled());
     LogEvent("OpenExitGate", {Keys::EntryPoint, Keys::EntryPointDetails, Keys::AppName, Keys::HubType,
                               Keys::CreativeName, Keys::AppCurrentlyInstalled});
 }
@@ -31,7 +38,7 @@ void AgeGateTelemetry::OpenExitGate() {
 void AgeGateTelemetry::CloseExitGate() {
     AddDefault(Keys::ParentPositionNumber, "0");
     AddDefault(Keys::Attempts, "0");
-    AddProperty(Keys::AppCurrentlyInstalled, IsInstalled(s_store[Keys::AppName]));
+    AddProperty(Keys::AppCurrentlyInstalled, IsAppInstalled());
     LogEvent("CloseExitGate",
              {Keys::EntryPoint, Keys::EntryPointDetails, Keys::AppName, Keys::HubType, Keys::CreativeName,
               Keys::Attempts, Keys::Attempt1CorrectAnswer, Keys::Attempt1Images, Keys::Attempt2CorrectAnswer,
@@ -47,7 +54,7 @@ void AgeGateTelemetry::AttemptAgeGate() {
         AddDefault(key, Values::NotCrossPromo);
     const std::string& app = s_store[Keys::AppName];
     bool isOwnPlace = app == Values::Settings || app == Values::Store;
-    AddProperty(Keys::AppCurrentlyInstalled, isOwnPlace ? Values::NotAvailable : IsInstalled(app));
+    AddProperty(Keys::AppCurrentlyInstalled, isOwnPlace ? Values::NotAvailable : IsAppInstalled());
     LogEvent("AttemptGate",
              {Keys::EntryPoint, Keys::EntryPointDetails, Keys::GateType, Keys::AppName, Keys::Attempts,
               Keys::AttemptImages, Keys::AttemptCorrectAnswer, Keys::HubType, Keys::CreativeName,

@@ -50,8 +50,10 @@ public:
     static void AttemptAgeGate();
 
 private:
-    static std::string IsInstalled(const std::string& appCode);
     static void AddDefault(const char* key, const char* value) { s_store.try_emplace(key, value); }
+    /// None when nobody has told.
+    static const std::string* Find(const char* key);
+    static const char* IsAppInstalled();
     static void LogEvent(const char* name, std::initializer_list<const char*> keys);
 
     static inline Analytics::TelemetryParameters s_store;

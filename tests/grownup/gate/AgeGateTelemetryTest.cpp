@@ -36,6 +36,8 @@ private:
 };
 
 TEST_F(AgeGateTelemetryTest, WhatNobodyKnowsIsSaid) {
+    AgeGateTelemetry::OpenExitGate();
+    EXPECT_EQ(Last["app_name"], "Unknown");
     AgeGateTelemetry::AttemptAgeGate();
     EXPECT_EQ(Last["app_name"], "NotCrossPromo");
     EXPECT_EQ(Last["entry_point"], "Unknown");
@@ -44,7 +46,7 @@ TEST_F(AgeGateTelemetryTest, WhatNobodyKnowsIsSaid) {
     AgeGateTelemetry::CloseExitGate();
     EXPECT_EQ(Last["attempts"], "0");
     EXPECT_EQ(Last["parent_position_number"], "0");
-    EXPECT_EQ(Names, "AttemptGate CloseExitGate ");
+    EXPECT_EQ(Names, "OpenExitGate AttemptGate CloseExitGate ");
 }
 
 TEST_F(AgeGateTelemetryTest, AnAppIsInstalledByItsWholeCode) {
