@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/base/Time.h"
 #include "engine/files/Files.h"
 #include "engine/network/Http.h"
 
@@ -20,6 +21,15 @@ public:
     bool PopulateRequestHeader(Engine::HttpRequest& request) const;
     void Receive(const Engine::HttpTransfer& transfer, Engine::ByteView part);
 
+    /// Seconds since the transfer began.
+    double GetElapsedTime() const { return Engine::Time::UnscaledNow() - _startTime; }
+    /// Seconds since the last part came.
+    double GetSilence() const { return Engine::Time::UnscaledNow() - _lastPartTime; }
+    /// KB per second, on average.
+    double GetEstimatedSpeed() const {
+        return static_cast<double>(_bytesReceived) / (GetElapsedTime() * 1024);
+    }
+
     const Engine::Path& GetWorkingPath() const { return _workingPath; }
     /// The whole file is there.
     void MoveIntoPlace() const;
@@ -32,6 +42,9 @@ private:
     std::string _relativePath;
     Engine::Path _workingPath;
     Engine::Path _completedPath;
+    const double _startTime = Engine::Time::UnscaledNow();
+    double _lastPartTime = _startTime;
+    std::size_t _bytesReceived = 0;
     bool _isBegun = false;
     bool _isDiskFull = false;
 };

@@ -1,6 +1,5 @@
 #include "online/asset_downloader/AssetDownloadRequest.h"
 
-#include <charconv>
 #include <limits>
 
 #include "core/debugging/Devevid.h"
@@ -10,6 +9,7 @@
 #include "engine/base/Time.h"
 #include "engine/base/Try.h"
 #include "engine/culture/Format.h"
+#include "engine/culture/Numbers.h"
 #include "engine/objects/Types.h"
 #include "online/asset_downloader/AssetDirectory.h"
 #include "online/asset_downloader/AssetDownloader.h"
@@ -29,17 +29,24 @@ namespace {
 
 constexpr const char* Tag = "AssetDownloadRequest";
 
+std::optional<std::int32_t> ParseLength(const std::string& text) {
+    return Engine::Numbers::Parse<std::int32_t>(text, Engine::NumberStyle::Whole);
+}
+
 /// A server that tells no length may send the largest file. Without any answer the download will tell why.
 std::int64_t GetContentLength(const HttpTransfer& headers) {
     if (headers.IsNetworkError()) return 0;
-    std::int32_t length = std::numeric_limits<std::int32_t>::max();
-    std::string text = headers.GetStatus() == 200 ? headers.GetHeader("Content-Length") : "";
-    std::from_chars(text.data(), text.data() + text.size(), length);
-    return length;
+    return ParseLength(headers.GetStatus() == 200 ? headers.GetHeader("Content-Length") : "")
+        .value_or(std::numeric_limits<std::int32_t>::max());
 }
 
-bool IsInternetReachable() {
-    return Networking::VexlyInternetReachability::GetInstance().IsInternetReachable();
+FailReason FindFailure(const HttpTransfer& transfer, const AssetDownloadHandler& handler) {
+    const auto& reachability = Networking::VexlyInternetReachability::GetInstance();
+    if (handler.IsDiskFull()) return FailReason::DiskFull;
+    if (transfer.IsNetworkError() && !reachability.IsInternetReachable())
+        return FailReason::CannotConnectToInternet;
+    return AssetDownloadRequest::WasDownloadSuccessful(transfer) ? FailReason::None
+                                                                 : FailReason::InvalidResponse;
 }
 
 }  // namespace
@@ -126,7 +133,7 @@ Routine AssetDownloadRequest::CompareToServerHash(std::shared_ptr<HttpTransfer> 
     _hashMatchesServer = local->Get() == expected;
 }
 
-void AssetDownloadRequest::Open(std::shared_ptr<AssetDownloadHandler> handler) {
+void AssetDownloadRequest::Open(const std::shared_ptr<AssetDownloadHandler>& handler) {
     Engine::HttpRequest request{.url = GetRemoteUri(), .headers = AssetDownloadRequestHeaders().GetHeaders()};
     if (handler->PopulateRequestHeader(request)) {
         Devevid::Log("AssetDownloader", "Resuming Request: " + _relativePath);
@@ -135,9 +142,7 @@ void AssetDownloadRequest::Open(std::shared_ptr<AssetDownloadHandler> handler) {
         handler->Receive(transfer, part);
     };
     _transfer = Engine::Http::Send(std::move(request));
-    _startTime = _lastProgressTime = Engine::Time::UnscaledNow();
     _timeUnderPoorConnection = 0;
-    _receivedBytes = 0;
 }
 
 Routine AssetDownloadRequest::Receive() {
@@ -149,7 +154,7 @@ Routine AssetDownloadRequest::Receive() {
         co_await resumed;
         if (transfer->GetProgress() > _progress) SetProgress(transfer->GetProgress());
         if (IsDone()) co_return;
-        if (IsStalled(*transfer)) {
+        if (IsStalled(*handler)) {
             transfer->Abort();
             co_return Fail(FailReason::TimeOut);
         }
@@ -172,26 +177,21 @@ Routine AssetDownloadRequest::Install(std::shared_ptr<AssetDownloadHandler> hand
     }
     handler->MoveIntoPlace();
     ManifestManager::Record(_relativePath);
+    Devevid::LogFormat("AssetDownloadRequestDetail", "Completed {0} in {1} seconds",
+                       {_relativePath, handler->GetElapsedTime()});
     SetProgress(1);
     Succeed();
 }
 
-bool AssetDownloadRequest::IsStalled(const HttpTransfer& transfer) {
-    double now = Engine::Time::UnscaledNow();
-    if (transfer.GetReceivedBytes() != _receivedBytes) _lastProgressTime = now;
-    _receivedBytes = transfer.GetReceivedBytes();
-    if (static_cast<double>(_receivedBytes) < PoorConnectivityThresholdKbps * 1024 * (now - _startTime))
+bool AssetDownloadRequest::IsStalled(const AssetDownloadHandler& handler) {
+    if (handler.GetEstimatedSpeed() < PoorConnectivityThresholdKbps)
         _timeUnderPoorConnection += Engine::Time::UnscaledDelta();
-    return std::max(now - _lastProgressTime, _timeUnderPoorConnection) > TimeoutDuration;
+    return std::max(handler.GetSilence(), _timeUnderPoorConnection) > TimeoutDuration;
 }
 
-FailReason AssetDownloadRequest::FindFailure(const HttpTransfer& transfer,
-                                             const AssetDownloadHandler& handler) const {
-    if (handler.IsDiskFull()) return FailReason::DiskFull;
-    if (transfer.IsNetworkError() && !IsInternetReachable()) return FailReason::CannotConnectToInternet;
-    bool hasFile =
-        (transfer.GetStatus() == 200 || transfer.GetStatus() == 206) && transfer.GetReceivedBytes();
-    return transfer.IsNetworkError() || !hasFile ? FailReason::InvalidResponse : FailReason::None;
+bool AssetDownloadRequest::WasDownloadSuccessful(const HttpTransfer& transfer) {
+    const bool hasContent = transfer.GetStatus() == 200 || transfer.GetStatus() == 206;
+    return hasContent && !transfer.IsNetworkError() && transfer.GetReceivedBytes() > 0;
 }
 
 std::string AssetDownloadRequest::GetRemoteUri() const {
@@ -205,21 +205,19 @@ std::shared_ptr<HttpTransfer> AssetDownloadRequest::RequestHeaders() const {
     return Engine::Http::Send(std::move(request));
 }
 
-void AssetDownloadRequest::RequestHeader(Requests::RequestHeader header,
+void AssetDownloadRequest::RequestHeader(const std::string& name,
                                          std::function<void(const std::string&)> callback) const {
     RequestHeaders()->Finished.Add(
         [=](HttpTransfer& headers) {
-            if (headers.GetStatus() == 200) callback(headers.GetHeader(Engine::NameOf(header)));
+            if (headers.GetStatus() == 200) callback(headers.GetHeader(name));
         },
         this);
 }
 
 void AssetDownloadRequest::RequestContentLength(std::function<void(bool, std::int32_t)> callback) const {
     RequestHeader(Requests::RequestHeader::ContentLength, [callback](const std::string& text) {
-        std::int32_t length = 0;
-        const bool isKnown =
-            std::from_chars(text.data(), text.data() + text.size(), length).ec == std::errc();
-        callback(isKnown, length);
+        auto length = ParseLength(text);
+        callback(length.has_value(), length.value_or(0));
     });
 }
 

@@ -59,14 +59,19 @@ public:
     /// Asks what the server has, without the content.
     std::shared_ptr<Engine::HttpTransfer> RequestHeaders() const;
     /// Empty when the server doesn't tell. No answer means no call.
+    void RequestHeader(const std::string& name, std::function<void(const std::string& value)> callback) const;
     void RequestHeader(Requests::RequestHeader header,
-                       std::function<void(const std::string& value)> callback) const;
+                       std::function<void(const std::string& value)> callback) const {
+        RequestHeader(std::string(Engine::NameOf(header)), std::move(callback));
+    }
     /// False and 0 when the server tells no length.
     void RequestContentLength(std::function<void(bool isKnown, std::int32_t length)> callback) const;
     /// Of the file in the answer; empty when there is none.
     static std::string GetServerHash(const Engine::HttpTransfer& headers);
     /// In bytes; without end on a device that doesn't tell.
     static std::int64_t GetAvailableFreeSpace();
+    /// All of the file has come, or all that was missing.
+    static bool WasDownloadSuccessful(const Engine::HttpTransfer& transfer);
 
 protected:
     virtual Engine::Routine Send();
@@ -79,11 +84,10 @@ private:
     enum class State { Waiting, Downloading, Ended, Aborted };
 
     Engine::Routine CompareToServerHash(std::shared_ptr<Engine::HttpTransfer> headers);
-    void Open(std::shared_ptr<AssetDownloadHandler> handler);
+    void Open(const std::shared_ptr<AssetDownloadHandler>& handler);
     Engine::Routine Receive();
     Engine::Routine Install(std::shared_ptr<AssetDownloadHandler> handler);
-    bool IsStalled(const Engine::HttpTransfer& transfer);
-    FailReason FindFailure(const Engine::HttpTransfer& transfer, const AssetDownloadHandler& handler) const;
+    bool IsStalled(const AssetDownloadHandler& handler);
     void Complete(State state);
     void Run(const Callbacks& callbacks);
 
@@ -95,11 +99,8 @@ private:
     bool _hashMatchesServer = false;
     Engine::RoutineHandle _routine;
     std::shared_ptr<Engine::HttpTransfer> _transfer;
-    // Times of the current transfer, in seconds.
-    double _startTime = 0;
-    double _lastProgressTime = 0;
+    /// Seconds of the current transfer.
     double _timeUnderPoorConnection = 0;
-    std::int64_t _receivedBytes = 0;
 };
 
 }  // namespace Vexly::Downloads::Requests

@@ -130,7 +130,7 @@ void AssetDownloader::Forget(const AssetDownloadRequest& request) {
 }
 
 void AssetDownloader::AbortAllRequests() {
-    for (const Request& request : GetAllRequests()) request->AbortRequest();
+    for (const Request& request : GetAllRequests()) AbortRequest(*request);
 }
 
 std::shared_ptr<HttpTransfer> AssetDownloader::RequestServerHash(

@@ -50,6 +50,8 @@ public:
     /// False when it didn't wait for a place.
     bool RemoveQueuedRequest(const Requests::AssetDownloadRequest& request);
 
+    /// It ends as cancelled, or never begins.
+    static void AbortRequest(Requests::AssetDownloadRequest& request) { request.AbortRequest(); }
     /// A request that hasn't begun is never started.
     void Forget(const Requests::AssetDownloadRequest& request);
     void AbortAllRequests();

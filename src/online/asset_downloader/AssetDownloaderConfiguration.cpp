@@ -26,6 +26,7 @@ void AssetDownloaderConfiguration::Fields(Engine::FieldVisitor& f) {
     f("_customContentDirectory", _customContentDirectory);
     f("_contentDirectory", _contentDirectory);
     f("_signedCookiePairs", _signedCookiePairs);
+    for (const char* unused : {"_showButton", "_buttonAnchor"}) f.Accept(unused);
 }
 
 }  // namespace Vexly::Downloads::Settings

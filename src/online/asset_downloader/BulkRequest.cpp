@@ -21,7 +21,7 @@ Engine::Routine BulkRequest::Send() {
             child->OnFailed.Add(this, &BulkRequest::TakeFailure);
             auto running = child->StartDownload();
             co_await running;
-            ChildRequestEnded(*running);
+            ChildRequestSucceeded(*running);
         } else {
             TakeFailReason(FailReason::InvalidRequest);
         }

@@ -18,8 +18,8 @@ public:
           _abortOnFail(abortOnFail) {}
 
     Engine::Event<AssetDownloadRequest&> ChildRequestStarted;
-    /// It has ended, well or not.
-    Engine::Event<AssetDownloadRequest&> ChildRequestEnded;
+    /// Its turn is over, even if it has failed.
+    Engine::Event<AssetDownloadRequest&> ChildRequestSucceeded;
 
     const std::string& GetTag() const { return _tag; }
     const std::vector<std::string>& GetRelativePaths() const { return _relativePaths; }

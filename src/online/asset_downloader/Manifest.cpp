@@ -25,14 +25,15 @@ T ReadManifest() {
                                          : Engine::Value());
 }
 
-const char* ToText(bool flag) {
-    return flag ? "True" : "False";
-}
-
 }  // namespace
 
+void ManifestData::Update(const ManifestData& data) {
+    if (!data.Hash.empty()) Hash = data.Hash;
+}
+
 Engine::TablePtr ManifestData::ToHashtable() const {
-    auto table = Engine::MakeTable({{"downloading", ToText(Downloading)}, {"exists", ToText(Exists)}});
+    auto table =
+        Engine::MakeTable({{"downloading", Engine::TextOf(Downloading)}, {"exists", Engine::TextOf(Exists)}});
     if (!Hash.empty()) table->Set("hash", Hash);
     return table;
 }
@@ -58,17 +59,37 @@ Manifest::Manifest(const Engine::Value& document) {
     }
 }
 
-std::string Manifest::GetHash(const std::string& path) const {
+const ManifestData* Manifest::Find(const std::string& path) const {
     auto file = _files.find(path);
-    return file == _files.end() ? "" : file->second.Hash;
+    return file == _files.end() ? nullptr : &file->second;
 }
 
-void LocalManifest::Update(const std::string& path, const std::string& hash) {
-    auto [file, isNew] = _files.try_emplace(path);
-    // Older versions count a file as existing from its first update on.
-    file->second.Exists = !isNew;
-    if (!hash.empty()) file->second.Hash = hash;
-    Save();
+std::string Manifest::GetHash(const std::string& path) const {
+    const ManifestData* data = Find(path);
+    return data ? data->Hash : "";
+}
+
+void LocalManifest::Add(const std::string& path, const ManifestData& data, bool saveImmediate) {
+    Debugging::Devevid::Log("LocalManifest", "Adding " + path);
+    if (!_files.emplace(path, data).second)
+        throw Engine::ArgumentError("The manifest knows the file already: " + path);
+    TakeChange(saveImmediate);
+}
+
+void LocalManifest::AddFromServerManifest(const std::string& path, bool saveImmediate) {
+    if (const ManifestData* data = ManifestManager::GetServerManifest().Find(path))
+        Add(path, *data, saveImmediate);
+}
+
+void LocalManifest::Update(const std::string& path, const ManifestData& data, bool saveImmediate) {
+    ManifestData& file = _files[path] = data;
+    file.Exists = true;
+    TakeChange(saveImmediate);
+}
+
+void LocalManifest::TakeChange(bool saveImmediate) {
+    _cacheChanged = true;
+    if (saveImmediate) Save();
 }
 
 std::string LocalManifest::ToJson() const {
@@ -77,11 +98,13 @@ std::string LocalManifest::ToJson() const {
     return VexlyJson::JSONEncode(document, true, true);
 }
 
-void LocalManifest::Save() const {
+void LocalManifest::Save() {
+    if (!_cacheChanged) return;
     Path file = ManifestPath(LocalFileName);
     Engine::Files::CreateFolder(file.parent_path());
     Engine::Files::Replace(file, ToJson());
     Debugging::Devevid::Log("LocalManifest", "Saving");
+    _cacheChanged = false;
 }
 
 void ManifestManager::Initialize() {
@@ -112,8 +135,13 @@ Path ManifestManager::GetPersistentDataPath() {
 }
 
 void ManifestManager::Record(const std::string& path) {
-    if (s_isInitialized && s_serverManifest.Contains(path))
-        s_localManifest.Update(path, s_serverManifest.GetHash(path));
+    const ManifestData* known = s_serverManifest.Find(path);
+    if (!s_isInitialized || !known) return;
+    const ManifestData* own = s_localManifest.Find(path);
+    if (!own) return s_localManifest.AddFromServerManifest(path, true);
+    ManifestData data = *own;
+    data.Update(*known);
+    s_localManifest.Update(path, data, true);
 }
 
 }  // namespace Vexly::Downloads::Manifest

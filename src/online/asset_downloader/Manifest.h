@@ -17,6 +17,8 @@ struct ManifestData {
     bool Downloading = false;
     bool Exists = false;
 
+    /// Takes over the server's version, if that is known.
+    void Update(const ManifestData& data);
     Engine::TablePtr ToHashtable() const;
     static ManifestData ParseHashtable(const Engine::TablePtr& table);
     std::string ToString() const;
@@ -32,6 +34,8 @@ public:
     explicit Manifest(const Engine::Value& document);
 
     bool Contains(const std::string& path) const { return _files.contains(path); }
+    /// None when it doesn't know the file.
+    const ManifestData* Find(const std::string& path) const;
     /// Empty when it doesn't know the file.
     std::string GetHash(const std::string& path) const;
     const std::map<std::string, ManifestData>& GetFiles() const { return _files; }
@@ -53,12 +57,20 @@ public:
     static constexpr const char* LocalFileName = "Local.json";
     using Manifest::Manifest;
 
-    /// Takes over what the server says of a file that is now here, and saves.
-    void Update(const std::string& path, const std::string& hash);
+    /// An ArgumentError when it knows the file already.
+    void Add(const std::string& path, const ManifestData& data, bool saveImmediate);
+    /// Nothing happens for a file that the server doesn't know.
+    void AddFromServerManifest(const std::string& path, bool saveImmediate);
+    /// A file counts as existing from its first update on.
+    void Update(const std::string& path, const ManifestData& data, bool saveImmediate);
     std::string ToJson() const;
+    /// Unless nothing has changed.
+    void Save();
 
 private:
-    void Save() const;
+    void TakeChange(bool saveImmediate);
+
+    bool _cacheChanged = false;
 };
 
 /// The two manifests, for all downloads.

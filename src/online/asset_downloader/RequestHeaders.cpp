@@ -1,5 +1,7 @@
 #include "online/asset_downloader/RequestHeaders.h"
 
+#include <fmt/ranges.h>
+
 #include <algorithm>
 
 #include "online/asset_downloader/AssetDownloaderConfiguration.h"
@@ -12,11 +14,15 @@ AssetDownloadRequestHeaders::AssetDownloadRequestHeaders() {
 }
 
 void AssetDownloadRequestHeaders::Add(const std::string& name, const std::string& value) {
-    auto header = std::ranges::find(_headers, name, &Engine::HttpHeader::name);
-    if (header == _headers.end())
-        _headers.push_back({name, value});
-    else
-        header->value += (name == "Cookie" ? ";" : ",") + value;
+    auto& values = _headers[name];
+    if (std::ranges::count(values, value) == 0) values.push_back(value);
+}
+
+std::vector<Engine::HttpHeader> AssetDownloadRequestHeaders::GetHeaders() const {
+    std::vector<Engine::HttpHeader> headers;
+    for (const auto& [name, values] : _headers)
+        headers.push_back({name, fmt::format("{}", fmt::join(values, name == "Cookie" ? ";" : ","))});
+    return headers;
 }
 
 }  // namespace Vexly::Downloads::Requests

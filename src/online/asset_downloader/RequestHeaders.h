@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string>
 #include <vector>
 
@@ -39,16 +40,16 @@ constexpr auto EnumNames(RequestHeader) {
                                                            {XCache, "X-Cache"}});
 }
 
-/// Headers of a request, each once with all its values. They begin with the cookies that open the server.
+/// Headers of a request, each once with all its values. The cookies that open the server are always there.
 class AssetDownloadRequestHeaders {
 public:
     AssetDownloadRequestHeaders();
 
     void Add(const std::string& name, const std::string& value);
-    const std::vector<Engine::HttpHeader>& GetHeaders() const { return _headers; }
+    std::vector<Engine::HttpHeader> GetHeaders() const;
 
 private:
-    std::vector<Engine::HttpHeader> _headers;
+    std::map<std::string, std::vector<std::string>> _headers;
 };
 
 }  // namespace Vexly::Downloads::Requests

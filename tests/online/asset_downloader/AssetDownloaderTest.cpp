@@ -206,7 +206,7 @@ TEST_F(AssetDownloaderTest, ABulkRequestIsOneToItsCaller) {
         auto bulk = std::make_shared<BulkRequest>("animals", each.paths, each.abortOnFail);
         std::size_t ended = 0;
         float progress = 0;
-        bulk->ChildRequestEnded.Add([&](AssetDownloadRequest&) { ++ended; });
+        bulk->ChildRequestSucceeded.Add([&](AssetDownloadRequest&) { ++ended; });
         bulk->OnProgressUpdated.Add([&](AssetDownloadRequest& r) {
             EXPECT_GE(r.GetProgress(), progress);
             progress = r.GetProgress();
