@@ -37,15 +37,21 @@ void AgeGate::OnCreated() {
 void AgeGate::RegisterDelegates() {
     if (!_keypad) return;
     _keypad->ButtonReleased.Add(this, &AgeGate::OnButtonReleased);
-    _keypad->OkButtonReleased.Add(this, &AgeGate::AttemptChallenge);
+    _keypad->OkButtonReleased.Add(this, &AgeGate::AttemptUserInput);
     _keypad->ResetInputButtonReleased.Add(this, &AgeGate::ClearUserInput);
 }
 
 void AgeGate::UnregisterDelegates() {
     if (!_keypad) return;
     _keypad->ButtonReleased.Remove(this, &AgeGate::OnButtonReleased);
-    _keypad->OkButtonReleased.Remove(this, &AgeGate::AttemptChallenge);
+    _keypad->OkButtonReleased.Remove(this, &AgeGate::AttemptUserInput);
     _keypad->ResetInputButtonReleased.Remove(this, &AgeGate::ClearUserInput);
+}
+
+void AgeGate::SetKeypad(UI::IAgeGateKeypad* keypad) {
+    UnregisterDelegates();
+    _keypad = keypad;
+    if (IsRunning()) RegisterDelegates();
 }
 
 void AgeGate::SetChallengeType(AgeGateChallengeType type) {
@@ -142,10 +148,12 @@ void AgeGate::OnButtonReleased(const std::string& value, const std::string& loca
     _userInput += value;
     _localizedUserInput += localizedValue;
     ShowUserInput();
-    if (_challenge->KeypadKeys.ChallengeOnButtonPress) AttemptChallenge();
+    if (_challenge->KeypadKeys.ChallengeOnButtonPress) AttemptUserInput();
 }
 
 void AgeGate::Backspace() {
+    // A message may stand there instead.
+    if (_userInput.empty()) return;
     RemoveLastCharacter(_userInput);
     RemoveLastCharacter(_localizedUserInput);
     ShowUserInput();
@@ -171,9 +179,9 @@ void AgeGate::SetKeypadInteractable(bool isInteractable) {
 
 // What it comes to.
 
-void AgeGate::AttemptChallenge() {
-    if (!_challenge || _userInput.empty()) return;
-    switch (_challenge->Attempt(_userInput)) {
+void AgeGate::AttemptChallenge(const std::string& value) {
+    if (!_challenge || value.empty()) return;
+    switch (_challenge->Attempt(value)) {
         case AgeGateChallengeResponse::None:
             return;
         case AgeGateChallengeResponse::Fail:

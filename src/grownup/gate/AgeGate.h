@@ -48,11 +48,16 @@ public:
     void SetUserInputText(const std::string& text) { ShowText(UI::AgeGateLabel::UserInput, text); }
     virtual void Backspace();
     void ClearUserInput();
-    void LockKeypad() { SetKeypadInteractable(false); }
-    void UnlockKeypad() { SetKeypadInteractable(true); }
+    /// Lets the question judge it, as if it had been typed.
+    void AttemptChallenge(const std::string& value);
 
     UI::IAgeGateKeypad* GetKeypad() const { return _keypad.Get(); }
+    void SetKeypad(UI::IAgeGateKeypad* keypad);
+    void SetKeypadInteractable(bool isInteractable);
+    void LockKeypad() { SetKeypadInteractable(false); }
+    void UnlockKeypad() { SetKeypadInteractable(true); }
     UI::IAgeGateLabels* GetLabels() const { return _labels.Get(); }
+    void SetLabels(UI::IAgeGateLabels* labels) { _labels = labels; }
 
 protected:
     virtual void RegisterDelegates();
@@ -61,8 +66,7 @@ protected:
     virtual void OnButtonReleased(const std::string& value, const std::string& localizedValue);
     virtual void OnChallengeSucceeded() { End(AgeGateChallengeResult::Success, "AGEGATE_VALID"); }
 
-    void AttemptChallenge();
-    void SetKeypadInteractable(bool isInteractable);
+    void AttemptUserInput() { AttemptChallenge(_userInput); }
 
 private:
     std::unique_ptr<AgeGateChallenge> CreateChallenge() const;

@@ -51,13 +51,10 @@ void AgeGateView::SetUpScreen() {
         {Keys::ShowTitle, AgeGateBlock::Title},
     };
     for (const auto& [key, block] : blocks) {
-        bool isShown = true;
-        Take(key, isShown);
-        UI->Show(block, isShown);
+        if (const bool* isShown = Find<bool>(key)) UI->Show(block, *isShown);
     }
-    bool isFullScreenCloseButtonEnabled = true;
-    Take(Keys::FullScreenCloseButton, isFullScreenCloseButtonEnabled);
-    UI->SetFullScreenCloseButtonEnabled(isFullScreenCloseButtonEnabled);
+    if (const bool* isEnabled = Find<bool>(Keys::FullScreenCloseButton))
+        UI->SetFullScreenCloseButtonEnabled(*isEnabled);
     UI->CloseButtonAction.AddOnce(this, &AgeGateView::OnCloseButtonReleased);
 }
 
@@ -70,9 +67,8 @@ void AgeGateView::SetUpQuestion() {
         AgeGate->SetChallengeType(wanted);
     else if (!AgeGate->GetChallenge())
         AgeGate->SetChallengeType(AgeGateInitializer::GetConfiguration().DefaultChallengeType);
-    int maxAttempts = 0;
-    Take(Keys::MaxAttempts, maxAttempts);
-    if (maxAttempts > 0) AgeGate->SetMaxRetryCount(maxAttempts);
+    const int* maxAttempts = Find<int>(Keys::MaxAttempts);
+    if (maxAttempts && *maxAttempts > 0) AgeGate->SetMaxRetryCount(*maxAttempts);
     AgeGate->SetNote(GetNote());
     AgeGate->ResultReceived.AddOnce(this, &AgeGateView::OnResultReceived);
     VexlyTelemetry::LogEvent(
@@ -83,18 +79,17 @@ void AgeGateView::SetUpQuestion() {
 AgeGateChallengeType AgeGateView::FindWantedType() const {
     const auto* override = AgeGateInitializer::GetConfiguration().FindLocationOverride(_firingLocation);
     if (override && *override != AgeGateChallengeType::Default) return *override;
-    AgeGateChallengeType type = AgeGateChallengeType::Default;
-    Take(Keys::ChallengeType, type);
-    std::string name;
-    Take(Keys::ChallengeType, name);
-    return name.empty() ? type : GetChallengeType(name);
+    if (const auto* name = Find<std::string>(Keys::ChallengeType)) return GetChallengeType(*name);
+    const auto* type = Find<AgeGateChallengeType>(Keys::ChallengeType);
+    return type ? *type : AgeGateChallengeType::Default;
 }
 
 std::string AgeGateView::GetNote() const {
     constexpr const char* usual = "AGEGATE_LEAVING_APP";
-    std::string key = usual;
+    std::string key;
     Take(Keys::NoteMessage, key);
-    return VUIText::GetLocalizedText(Engine::Unicode::ToUpper(key), VUIText::GetLocalizedText(usual, ""));
+    return key.empty() ? VUIText::GetLocalizedText(usual, "")
+                       : VUIText::GetLocalizedText(Engine::Unicode::ToUpper(key), usual);
 }
 
 void AgeGateView::OpenView(const TablePtr& parameters) {

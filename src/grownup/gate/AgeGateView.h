@@ -31,11 +31,16 @@ protected:
     Engine::Ref<AgeGates::UI::IAgeGateViewUi> UI;
 
 private:
+    /// None when the request doesn't say.
+    template <class T>
+    const T* Find(const char* key) const {
+        const Engine::Value* value = GetParameters() ? GetParameters()->Find(key) : nullptr;
+        return value ? value->As<T>() : nullptr;
+    }
     /// Leaves the target alone when the request doesn't say.
     template <class T>
     void Take(const char* key, T& target) const {
-        const Engine::Value value = GetParameter(key);
-        if (const T* found = value.As<T>()) target = *found;
+        if (const T* found = Find<T>(key)) target = *found;
     }
     void SetUpScreen();
     void SetUpQuestion();

@@ -91,7 +91,7 @@ void MixedAudienceAgeGate::OnValidatePressed(IVUIButton&) {
 
 void MixedAudienceAgeGate::OnValidateReleased(IVUIButton&) {
     Show(*_shownCheckmark);
-    AttemptChallenge();
+    AttemptUserInput();
 }
 
 void MixedAudienceAgeGate::Show(const Checkmark& checkmark) {
