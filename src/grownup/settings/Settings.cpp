@@ -21,8 +21,9 @@ void RegisterSettingsTypes() {
         Credits::CreditsConfiguration, Help::HelpConfiguration, LocalizedTextFile::HelpAndFaqConfiguration,
         LocalizedTextFile::PrivacyPolicyConfiguration, LocalizedTextFile::UserAgreementConfiguration>();
     Engine::Types::Register<Views::SettingsView, Views::SettingsHeader, Views::SettingsVersionText,
-                            Views::InternalDeviceText, Views::ESRBTag, Views::InfoMenuButton,
-                            Navigation::VexlySettingsNavigationLayout, Languages::LanguageToggleButton>();
+                            Views::SettingsNotchDodger, Views::InternalDeviceText, Views::ESRBTag,
+                            Views::InfoMenuButton, Navigation::VexlySettingsNavigationLayout,
+                            Languages::LanguageToggleButton>();
     namespace Sections = Views::Sections;
     Engine::Types::Register<Sections::SettingsSection, Sections::MusicSection, Sections::SoundEffectsSection,
                             Sections::VoiceoversSection, Sections::AdvertisementsSection,

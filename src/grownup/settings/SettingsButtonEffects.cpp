@@ -103,6 +103,11 @@ void OpenUrlButtonEffect::OpenNativeWebView(const std::string& url) const {
     NativeWebViewManager::GetInstance().OpenNativeWebView(url, options);
 }
 
+void UrlAltPopupButtonEffect::Fields(Engine::FieldVisitor& f) {
+    OpenUrlButtonEffect::Fields(f);
+    f("IsMessageTextScrollable", _isMessageTextScrollable);
+}
+
 void UrlAltPopupButtonEffect::OnButtonReleased(IVUIButton& button) {
     GetUrl().empty() ? OpenAlternatePopup() : OpenUrlButtonEffect::OnButtonReleased(button);
 }
@@ -113,7 +118,8 @@ void UrlAltPopupButtonEffect::OpenAlternatePopup() const {
     // A dialog with room to read.
     dialog.FlowAction = "GO_TO_DOCUMENT";
     dialog.TitleText = (GetConfiguration()->*_title)();
-    dialog.ScrollMessageText = (GetConfiguration()->*_text)();
+    (_isMessageTextScrollable ? dialog.ScrollMessageText : dialog.MessageText) =
+        (GetConfiguration()->*_text)();
     dialog.ShowDialog();
 }
 

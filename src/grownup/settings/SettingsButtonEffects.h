@@ -66,6 +66,7 @@ private:
 /// nor a gate.
 class UrlAltPopupButtonEffect : public OpenUrlButtonEffect {
 public:
+    void Fields(Engine::FieldVisitor& f) override;
     void OnButtonReleased(IVUIButton& button) override;
     void OpenAlternatePopup() const;
 
@@ -76,6 +77,8 @@ protected:
 private:
     Getter _title;
     Getter _text;
+    /// Else it stands there like the message of any dialog.
+    bool _isMessageTextScrollable = true;
 };
 
 class PrivacyPolicyButtonEffect : public UrlAltPopupButtonEffect {

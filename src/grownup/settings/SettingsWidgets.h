@@ -47,6 +47,13 @@ private:
     Engine::Ref<UI::VUIText> _text;
 };
 
+/// In scenes from before the screen kept clear of notches by itself. It only takes itself away.
+class SettingsNotchDodger : public Engine::Component {
+public:
+    void Fields(Engine::FieldVisitor& f) override { f.Accept("_layoutGroup"); }
+    void OnCreated() override { Engine::Destroy(*this); }
+};
+
 /// The rating's mark, as long as the configuration shows it.
 class ESRBTag : public Engine::Component {
 public:

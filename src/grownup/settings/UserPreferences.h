@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/debugging/Devevid.h"
 #include "core/saving/SaveManager.h"
 
 namespace Vexly::Settings::Configurations {
@@ -42,6 +43,7 @@ public:
     }
     template <class T>
     static void Save(const std::string& key, const T& value) {
+        if (key.empty()) return Debugging::Devevid::LogError("VexlySettings", "Key is null or empty.");
         Saving::SaveManager::GetInstance().Save(key, value);
         PreferenceSaved(key, value);
     }
