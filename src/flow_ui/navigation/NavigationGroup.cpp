@@ -5,6 +5,12 @@ namespace Vexly::UI::Navigation {
 using Engine::Selectable;
 using Engine::SelectableDirection;
 
+Selectable* NavigationGroup::FindNearest(const Selectable& from) const {
+    std::vector<Selectable*> controls;
+    for (const auto& control : _selectables) controls.push_back(control.Get());
+    return Engine::SelectableExtensions::FindNearestSelectable(from, controls);
+}
+
 void NavigationGroup::UpdateChildSelectables() {
     auto found = GetObject().GetAllBelow<Selectable>(Engine::Inactive::Included);
     _selectables.assign(found.begin(), found.end());

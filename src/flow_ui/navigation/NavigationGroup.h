@@ -13,6 +13,8 @@ public:
 
     /// Inactive ones, too.
     const std::vector<Engine::Ref<Engine::Selectable>>& GetSelectables() const { return _selectables; }
+    /// None when there is nothing to go to.
+    Engine::Selectable* FindNearest(const Engine::Selectable& from) const;
     void UpdateChildSelectables();
     /// Controls without navigation stay as they are.
     void UpdateNavigationLinks();

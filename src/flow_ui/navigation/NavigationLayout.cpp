@@ -34,13 +34,11 @@ void DialogNavigationLayout::UpdateNavigationLinks() {
 }
 
 void DialogNavigationLayout::SetCloseButtonNavigation() {
-    std::vector<Selectable*> buttons;
-    for (const auto& control : _buttonNavigationGroup->GetSelectables()) buttons.push_back(control.Get());
     Engine::Navigation navigation = _closeButton->GetNavigation();
     navigation.Mode = Engine::NavigationMode::Explicit;
-    navigation.Down = Engine::SelectableExtensions::FindNearestSelectable(*_closeButton, buttons);
+    navigation.Down = _buttonNavigationGroup->FindNearest(*_closeButton);
     _closeButton->SetNavigation(navigation);
-    for (Selectable* button : buttons) {
+    for (const auto& button : _buttonNavigationGroup->GetSelectables()) {
         if (!button) continue;
         navigation = button->GetNavigation();
         navigation.Up = _closeButton;

@@ -4,21 +4,6 @@
 
 namespace Vexly::Settings::Navigation {
 
-using Engine::Selectable;
-
-namespace {
-
-using NavigationGroup = UI::Navigation::NavigationGroup;
-
-Selectable* FindNearest(const Selectable& from, const NavigationGroup* group) {
-    if (!group) return nullptr;
-    std::vector<Selectable*> controls;
-    for (const auto& control : group->GetSelectables()) controls.push_back(control.Get());
-    return Engine::SelectableExtensions::FindNearestSelectable(from, controls);
-}
-
-}  // namespace
-
 void VexlySettingsNavigationLayout::Fields(Engine::FieldVisitor& f) {
     f("_navigationGroups", _navigationGroups);
     f("_leftNavigationSelectable", _leftNavigationSelectable);
@@ -49,8 +34,8 @@ void VexlySettingsNavigationLayout::Link(const NavigationGroup& group, const Nav
     for (const auto& control : group.GetSelectables()) {
         if (!control) continue;
         Engine::Navigation links = control->GetNavigation();
-        if (!links.Up) links.Up = FindNearest(*control, above);
-        if (!links.Down) links.Down = FindNearest(*control, below);
+        if (!links.Up && above) links.Up = above->FindNearest(*control);
+        if (!links.Down && below) links.Down = below->FindNearest(*control);
         if (!links.Left) links.Left = _leftNavigationSelectable;
         if (!links.Right) links.Right = _rightNavigationSelectable;
         control->SetNavigation(links);

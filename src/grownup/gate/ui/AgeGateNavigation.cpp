@@ -20,13 +20,11 @@ void AgeGateNavigationLayout::UpdateNavigationLinks() {
 }
 
 void AgeGateNavigationLayout::LinkCloseButton(const NavigationGroup& group) const {
-    std::vector<Engine::Selectable*> buttons;
-    for (const auto& control : group.GetSelectables()) buttons.push_back(control.Get());
     Engine::Navigation navigation = _closeButton->GetNavigation();
     navigation.Mode = Engine::NavigationMode::Explicit;
-    navigation.Down = Engine::SelectableExtensions::FindNearestSelectable(*_closeButton, buttons);
+    navigation.Down = group.FindNearest(*_closeButton);
     _closeButton->SetNavigation(navigation);
-    for (Engine::Selectable* button : buttons) {
+    for (const auto& button : group.GetSelectables()) {
         if (!button || button->GetNavigation().Up) continue;
         navigation = button->GetNavigation();
         navigation.Up = _closeButton;
