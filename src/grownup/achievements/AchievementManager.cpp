@@ -75,6 +75,10 @@ Achievement* AchievementManager::Find(const Filter& fits) const {
     return nullptr;
 }
 
+Achievement* AchievementManager::Find(const std::string& name) const {
+    return Find([&](const Achievement& achievement) { return achievement.Name == name; });
+}
+
 AchievementManager::FoundReward AchievementManager::FindReward(const std::string& name,
                                                                const Filter& fits) const {
     const Achievement::Reward* reward = nullptr;
@@ -117,14 +121,12 @@ bool AchievementManager::IsRewardOfAchievement(const std::string& rewardName,
 }
 
 bool AchievementManager::IsAchievementCompleted(const std::string& achievementName) const {
-    const Achievement* found =
-        Find([&](const Achievement& achievement) { return achievement.Name == achievementName; });
+    const Achievement* found = Find(achievementName);
     return found && found->IsCompleted();
 }
 
 bool AchievementManager::IsAchievementLocked(const std::string& achievementName) const {
-    const Achievement* found =
-        Find([&](const Achievement& achievement) { return achievement.Name == achievementName; });
+    const Achievement* found = Find(achievementName);
     return found && found->IsLocked();
 }
 

@@ -83,6 +83,7 @@ private:
     static void LoadAchievementElements(const std::vector<Engine::XmlElement>& elements, Category& category);
     static Achievement* Find(const Category* category, const Filter& fits);
     Achievement* Find(const Filter& fits) const;
+    Achievement* Find(const std::string& name) const;
     FoundReward FindReward(const std::string& name, const Filter& fits = {}) const;
 
     std::vector<std::pair<std::string, Category>> _achievements;
