@@ -19,7 +19,12 @@ void VexlyNetworkConfiguration::ReadFields(Configurations::ConfigurationReader& 
     read("ProdAPIKey", APIKey);
     Engine::TablePtr packages;
     read("PackageIdMap", packages);
-    if (packages) InstalledApps::AddPackages(*packages);
+    if (!packages) return;
+    for (const auto& [package, value] : *packages) {
+        auto code = value.As<std::string>();
+        if (!package.empty() && code && !code->empty())
+            VexlyStudiosAndroidPackageIds::DEFAULT_PACKAGE_MAPPING[package] = *code;
+    }
 }
 
 }  // namespace Vexly::VexlyNetwork

@@ -1,10 +1,9 @@
 #pragma once
 
-#include <map>
 #include <string>
 
 #include "core/configurations/filtering/FilterableConfiguration.h"
-#include "network/service/InstalledApps.h"
+#include "network/service/AppsQueryService.h"
 
 namespace Vexly::VexlyNetwork {
 
@@ -25,7 +24,9 @@ public:
     std::string GetKey() const override { return "VexlyNetwork"; }
     static std::string GetProjectID();
     /// The codes of the maker's apps by their package names.
-    static const InstalledApps::PackageMap& GetPackageIdMap() { return InstalledApps::GetPackages(); }
+    static const PackageMap& GetPackageIdMap() {
+        return VexlyStudiosAndroidPackageIds::DEFAULT_PACKAGE_MAPPING;
+    }
     /// Of the campaigns in store links.
     static std::string GetCampaignTokenPrefix() { return "VN_" + GetProjectID(); }
 

@@ -4,9 +4,7 @@
 #include "core/networking/VexlyInternetReachability.h"
 #include "grownup/gate/AgeGateTelemetry.h"
 #include "network/distribution/AppDistributor.h"
-#include "network/service/InstalledApps.h"
 #include "network/service/SceneBehaviourHelper.h"
-#include "online/analytics/AndroidAppSecurity.h"
 #include "online/cloud/PersistentData.h"
 
 namespace Vexly::VexlyNetwork::Services {
@@ -25,10 +23,6 @@ public:
     }
 };
 
-std::string FindInstalledApps() {
-    return InstalledApps::FindCodes(Analytics::Android::AndroidAppSecurity::GetInstalledPackages());
-}
-
 }  // namespace
 
 std::string VexlyNetworkService::GetUserID() {
@@ -43,7 +37,7 @@ void VexlyNetworkService::LoadProfile() {
     s_user = std::make_unique<Data::VexlyNetworkUser>();
     auto& tracking = s_user->GetUserTelemetry();
     PersistentData::LoadData([&] { tracking.VexlyIDCreated = IsNewUUIDCreated(); });
-    tracking.ListOfInstalledApps = FindInstalledApps();
+    tracking.ListOfInstalledApps = AppsQueryService::GetListOfInstalledApps();
     s_user->SetVexlyNetworkID(GetUserID());
     AgeGates::AgeGateTelemetry::SetListOfInstalledApps(tracking.ListOfInstalledApps);
 }
@@ -72,7 +66,9 @@ void VexlyNetworkService::OnInternetStatusChanged(bool isReachable) {
 }
 
 void VexlyNetworkService::OnConfigUpdated(Configurations::DynamicConfiguration&) {
-    if (s_user) s_user->GetUserTelemetry().ListOfInstalledApps = FindInstalledApps();
+    if (s_user)
+        s_user->GetUserTelemetry().ListOfInstalledApps =
+            AppsQueryService::QuerySchemeToAppAcronym(VexlyNetworkConfiguration::GetPackageIdMap());
 }
 
 void VexlyNetworkService::SaveUserData() {

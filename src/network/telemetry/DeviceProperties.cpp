@@ -20,7 +20,8 @@ std::shared_ptr<T> GetDevice() {
     return hardware ? hardware->GetDevice<T>() : nullptr;
 }
 
-std::string ToPercentage(double share) {
+/// In the precision in which the device tells it: 0.29 is 29%.
+std::string ToPercentage(float share) {
     return std::to_string(static_cast<int>(share * 100)) + "%";
 }
 
@@ -53,7 +54,8 @@ std::string DescribeTotalStorage() {
 
 std::string DescribeRemainingStorage() {
     std::int64_t total = GetTotalStorage();
-    return total > 0 ? ToPercentage(static_cast<double>(GetFreeStorage()) / total) : Unknown;
+    return total > 0 ? ToPercentage(static_cast<float>(GetFreeStorage()) / static_cast<float>(total))
+                     : Unknown;
 }
 
 std::string GetTimezone() {

@@ -8,6 +8,7 @@
 #include "network/service/SceneBehaviourHelper.h"
 #include "network/service/VexlyNetworkService.h"
 #include "network/telemetry/VexlyNetworkTelemetry.h"
+#include "network/utilities/MathExtensions.h"
 #include "online/downloads/Timestamp.h"
 
 namespace Vexly::VexlyNetwork::Telemetry {
@@ -41,10 +42,8 @@ std::string GetEntryPoint() {
 }  // namespace
 
 void ResumeLaunch::Init() {
-    static Engine::HandlerId watching = 0;
-    auto& paused = Utilities::SceneBehaviourHelper::OnApplicationPaused;
-    paused.Remove(watching);
-    watching = paused.Add(OnApplicationPaused);
+    [[maybe_unused]] static const Engine::HandlerId watching =
+        Utilities::SceneBehaviourHelper::OnApplicationPaused.Add(OnApplicationPaused);
 }
 
 void ResumeLaunch::OnApplicationPaused(bool isPaused) {

@@ -2,6 +2,8 @@
 
 #include <limits>
 
+#include "localisation_audio/localisation/StoreLocalization.h"
+
 namespace Vexly::VexlyNetwork::Data {
 
 namespace {
@@ -23,14 +25,16 @@ constexpr struct {
 
 }  // namespace
 
-std::string GetCountryTier(std::string_view countryCode) {
+std::string PlayerDefinition::CountryTierByLocale() {
+    const std::string& countryCode =
+        Purchasing::Localization::StoreLocalization::GetLocale().GetCountryCode();
     for (const auto& row : CountryTiers) {
         if (row.countries.find(countryCode) != std::string_view::npos) return row.tier;
     }
     return "TROW";
 }
 
-std::string GetSpendingTier(float totalSpent) {
+std::string RevenueDefinition::GetPlayerSpendingTier(float totalSpent) {
     for (const auto& row : SpendingTiers) {
         if (row.minimum <= totalSpent && totalSpent <= row.maximum) return row.tier;
     }

@@ -1,59 +1,54 @@
 #include "network/user/VexlyNetworkTracking.h"
 
+#include <variant>
+
 #include "core/extensions/IDictionaryExtensions.h"
 #include "core/json/VexlyJson.h"
+#include "network/utilities/MathExtensions.h"
 
 namespace Vexly::VexlyNetwork::Telemetry {
 
 namespace {
 
-#define MEMBER(name) visit(#name, tracking.name)
+using Tracking = VexlyNetworkTracking;
+using Member = std::variant<std::string Tracking::*, bool Tracking::*, int Tracking::*, float Tracking::*>;
 
 /// In the order in which they are written.
-template <class Tracking, class Visit>
-void VisitMembers(Tracking& tracking, Visit visit) {
-    MEMBER(VexlyID);
-    MEMBER(ProjectID);
-    MEMBER(VexlyIDCreated);
-    MEMBER(TotalNbInstall);
-    MEMBER(TotalNbLaunch);
-    MEMBER(iCloudEnabled);
-    MEMBER(ReInstall);
-    MEMBER(FirstTimeInstallDate);
-    MEMBER(InitialInstallDate);
-    MEMBER(ReInstallDate);
-    MEMBER(SearchAdDataAvailable);
-    MEMBER(TotalAdsSeen);
-    MEMBER(ListOfInstalledApps);
-    MEMBER(EntitlementPurchaseCount);
-    MEMBER(TotalRevenue);
-    MEMBER(StoreExposed);
-    MEMBER(NbDaysSinceInitialInstall);
-    MEMBER(NbDaysSinceReInstall);
-    MEMBER(TotalRewardedAdsCached);
-    MEMBER(TotalRewardedAdsViewed);
-    MEMBER(TotalRewardedAdButtonTaps);
-    MEMBER(TotalCurrencyFromRewardedAds);
-    MEMBER(RewardedAdsEligible);
-    MEMBER(TotalEntitlementRevenue);
-    MEMBER(TotalNonSubRevenue);
-    MEMBER(TotalNonSubPurchaseCount);
-    MEMBER(TotalConsumableRevenue);
-    MEMBER(ConsumablePurchaseCount);
-    MEMBER(TotalSubRevenue);
-}
-
-#undef MEMBER
-
-struct Reader {
-    const Engine::TablePtr& values;
-
-    template <class T>
-    void operator()(std::string_view name, T& member) const {
-        member = Vexly::Extensions::GetValue(values, name, T());
-    }
-    void operator()(std::string_view name, RoundedSum& member) const { (*this)(name, member.Value); }
+constexpr std::pair<const char*, Member> Members[] = {
+    {"VexlyID", &Tracking::VexlyID},
+    {"ProjectID", &Tracking::ProjectID},
+    {"VexlyIDCreated", &Tracking::VexlyIDCreated},
+    {"TotalNbInstall", &Tracking::TotalNbInstall},
+    {"TotalNbLaunch", &Tracking::TotalNbLaunch},
+    {"iCloudEnabled", &Tracking::iCloudEnabled},
+    {"ReInstall", &Tracking::ReInstall},
+    {"FirstTimeInstallDate", &Tracking::FirstTimeInstallDate},
+    {"InitialInstallDate", &Tracking::InitialInstallDate},
+    {"ReInstallDate", &Tracking::ReInstallDate},
+    {"SearchAdDataAvailable", &Tracking::SearchAdDataAvailable},
+    {"TotalAdsSeen", &Tracking::TotalAdsSeen},
+    {"ListOfInstalledApps", &Tracking::ListOfInstalledApps},
+    {"EntitlementPurchaseCount", &Tracking::EntitlementPurchaseCount},
+    {"TotalRevenue", &Tracking::TotalRevenue},
+    {"StoreExposed", &Tracking::StoreExposed},
+    {"NbDaysSinceInitialInstall", &Tracking::NbDaysSinceInitialInstall},
+    {"NbDaysSinceReInstall", &Tracking::NbDaysSinceReInstall},
+    {"TotalRewardedAdsCached", &Tracking::TotalRewardedAdsCached},
+    {"TotalRewardedAdsViewed", &Tracking::TotalRewardedAdsViewed},
+    {"TotalRewardedAdButtonTaps", &Tracking::TotalRewardedAdButtonTaps},
+    {"TotalCurrencyFromRewardedAds", &Tracking::TotalCurrencyFromRewardedAds},
+    {"RewardedAdsEligible", &Tracking::RewardedAdsEligible},
+    {"TotalEntitlementRevenue", &Tracking::TotalEntitlementRevenue},
+    {"TotalNonSubRevenue", &Tracking::TotalNonSubRevenue},
+    {"TotalNonSubPurchaseCount", &Tracking::TotalNonSubPurchaseCount},
+    {"TotalConsumableRevenue", &Tracking::TotalConsumableRevenue},
+    {"ConsumablePurchaseCount", &Tracking::ConsumablePurchaseCount},
+    {"TotalSubRevenue", &Tracking::TotalSubRevenue},
 };
+
+constexpr float Tracking::*Sums[] = {&Tracking::TotalEntitlementRevenue,  &Tracking::TotalNonSubRevenue,
+                                     &Tracking::TotalNonSubPurchaseCount, &Tracking::TotalConsumableRevenue,
+                                     &Tracking::ConsumablePurchaseCount,  &Tracking::TotalSubRevenue};
 
 }  // namespace
 
@@ -65,23 +60,25 @@ VexlyNetworkTracking VexlyNetworkTracking::MakeNew() {
 }
 
 VexlyNetworkTracking VexlyNetworkTracking::FromJson(std::string_view json) {
-    Engine::Value document = Json::VexlyJson::JSONDecode(json);
+    const Engine::Value document = Json::VexlyJson::JSONDecode(json);
     auto values = document.As<Engine::TablePtr>();
     if (!values) return MakeNew();
     VexlyNetworkTracking tracking;
-    VisitMembers(tracking, Reader{*values});
+    for (const auto& [name, member] : Members) {
+        std::visit(
+            [&, key = name](auto field) {
+                tracking.*field = Vexly::Extensions::GetValue(*values, key, tracking.*field);
+            },
+            member);
+    }
+    for (auto sum : Sums) tracking.*sum = Extensions::TruncateToTwoDecimals(tracking.*sum);
     return tracking;
 }
 
 std::string VexlyNetworkTracking::ToJson() const {
     auto values = Engine::MakeTable();
-    auto write = [&](std::string_view name, const auto& member) {
-        if constexpr (std::is_same_v<decltype(member), const RoundedSum&>)
-            values->Set(name, float(member));
-        else
-            values->Set(name, member);
-    };
-    VisitMembers(*this, write);
+    for (const auto& [name, member] : Members)
+        std::visit([&, key = name](auto field) { values->Set(key, this->*field); }, member);
     return Json::VexlyJson::JSONEncode(values);
 }
 

@@ -3,16 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "network/utilities/MathExtensions.h"
-
 namespace Vexly::VexlyNetwork::Telemetry {
-
-/// A sum that is kept as it is and told in whole cents.
-struct RoundedSum {
-    float Value = 0;
-
-    operator float() const { return Extensions::TruncateToTwoDecimals(Value); }
-};
 
 /// What the network remembers of this player between runs. Nothing here adds to the sums; they come from
 /// other programs of the maker.
@@ -43,12 +34,13 @@ struct VexlyNetworkTracking {
     int TotalRewardedAdButtonTaps = 0;
     int TotalCurrencyFromRewardedAds = 0;
     bool RewardedAdsEligible = false;
-    RoundedSum TotalEntitlementRevenue;
-    RoundedSum TotalNonSubRevenue;
-    RoundedSum TotalNonSubPurchaseCount;
-    RoundedSum TotalConsumableRevenue;
-    RoundedSum ConsumablePurchaseCount;
-    RoundedSum TotalSubRevenue;
+    // In whole cents.
+    float TotalEntitlementRevenue = 0;
+    float TotalNonSubRevenue = 0;
+    float TotalNonSubPurchaseCount = 0;
+    float TotalConsumableRevenue = 0;
+    float ConsumablePurchaseCount = 0;
+    float TotalSubRevenue = 0;
 
     /// The values of somebody who plays for the first time.
     static VexlyNetworkTracking MakeNew();

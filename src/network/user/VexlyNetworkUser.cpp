@@ -7,18 +7,21 @@
 #include "core/saving/SaveManager.h"
 #include "core/utilities/DelayCall.h"
 #include "engine/culture/Format.h"
-#include "localisation_audio/localisation/StoreLocalization.h"
 #include "network/telemetry/ResumeLaunch.h"
 #include "network/telemetry/VexlyNetworkTelemetry.h"
 #include "network/user/PlayerTiers.h"
 #include "network/utilities/VexlyNetworkHardwareSettings.h"
+#include "online/analytics/SearchAdAttributionDetailsListener.h"
+#include "online/cloud/PersistentData.h"
 #include "online/downloads/Timestamp.h"
 
 namespace Vexly::VexlyNetwork::Data {
 
 using Analytics::VexlyTelemetry;
+using Analytics::iOS::SearchAdAttributionDetailsListener;
 using Debugging::Devevid;
 using Saving::SaveManager;
+using Saving::Cloud::PersistentData;
 using Telemetry::VexlyNetworkTelemetry;
 
 namespace {
@@ -44,20 +47,25 @@ void CountDaysSince(const char* name, const std::string& date, int& days) {
 
 }  // namespace
 
-VexlyNetworkUser::VexlyNetworkUser()
-    : _userTelemetry(
-          Telemetry::VexlyNetworkTracking::FromJson(SaveManager::GetInstance().Load(RecordKey, ""))) {}
+VexlyNetworkUser::VexlyNetworkUser() {
+    SaveManager::GetInstance().AddCloudKey(RecordKey, false);
+    Devevid::LogNative("VNW", "Loading SaveData from KeyChain");
+    _userTelemetry = Telemetry::VexlyNetworkTracking::FromJson(PersistentData::LoadString(RecordKey));
+}
 
 std::string VexlyNetworkUser::GetPlayerTierByLocale() const {
-    return GetCountryTier(Purchasing::Localization::StoreLocalization::GetLocale().GetCountryCode());
+    return PlayerDefinition::CountryTierByLocale();
 }
 
 std::string VexlyNetworkUser::GetPlayerSpendingTier() const {
-    return GetSpendingTier(_userTelemetry.TotalRevenue);
+    return RevenueDefinition::GetPlayerSpendingTier(_userTelemetry.TotalRevenue);
 }
 
 void VexlyNetworkUser::InitializeUserTelemetry(const std::string& projectID) {
     _userTelemetry.ProjectID = projectID;
+    if (!SearchAdAttributionDetailsListener::IsInstanceNull())
+        SearchAdAttributionDetailsListener::GetInstance().Result.AddOnce(
+            this, &VexlyNetworkUser::OnSearchAdResultReceived);
     LoadTelemetryData();
     SaveTelemetry();
 }
@@ -84,31 +92,29 @@ void VexlyNetworkUser::LoadTelemetryData() {
 }
 
 void VexlyNetworkUser::SaveTelemetry() const {
-    SaveManager::GetInstance().Save(RecordKey, _userTelemetry.ToJson());
+    PersistentData::SaveString(RecordKey, _userTelemetry.ToJson());
+}
+
+void VexlyNetworkUser::SetUserProperty(const std::string& key, const Engine::Value& value) {
+    VexlyTelemetry::SetUserProperty(key, Engine::TextOf(value));
 }
 
 void VexlyNetworkUser::BuildUserProperties() const {
     const auto& record = _userTelemetry;
-    auto set = [](const char* key, const Engine::Value& value) {
-        VexlyTelemetry::SetUserProperty(key, Engine::TextOf(value));
-    };
-    auto setKnown = [&](const char* key, const std::string& value) {
-        if (!value.empty()) set(key, value);
-    };
-    set("list_app_current", record.ListOfInstalledApps);
-    if (!record.ListOfInstalledApps.empty())
-        set("nb_app_current", 1 + static_cast<int>(std::ranges::count(record.ListOfInstalledApps, ',')));
-    setKnown("project_name", record.ProjectID);
-    setKnown("vexly_id", record.VexlyID);
-    set("APP_TOTAL_CONSUMABLE_REVENUE", float(record.TotalConsumableRevenue));
-    set("APP_TOTAL_NONSUB_REVENUE", float(record.TotalNonSubRevenue));
-    set("APP_TOTAL_NONSUB_PURCHASE", float(record.TotalNonSubPurchaseCount));
-    set("APP_TOTAL_ENTITLEMENT_REVENUE", float(record.TotalEntitlementRevenue));
-    set("NB_DAYS_SINCE_INITIAL_INSTALL", record.NbDaysSinceInitialInstall);
-    set("NB_DAYS_SINCE_REINSTALL", record.NbDaysSinceReInstall);
-    set("total_ads_seen", record.TotalAdsSeen);
-    set("app_orientation",
-        Hub::Utilities::VexlyNetworkHardwareSettings::IsPortrait() ? "Portrait" : "Landscape");
+    const std::string& apps = record.ListOfInstalledApps;
+    const bool isPortrait = Hub::Utilities::VexlyNetworkHardwareSettings::IsPortrait();
+    SetUserProperty("list_app_current", apps);
+    if (!apps.empty()) SetUserProperty("nb_app_current", 1 + static_cast<int>(std::ranges::count(apps, ',')));
+    if (!record.ProjectID.empty()) SetUserProperty("project_name", record.ProjectID);
+    if (!record.VexlyID.empty()) SetUserProperty("vexly_id", record.VexlyID);
+    SetUserProperty("APP_TOTAL_CONSUMABLE_REVENUE", record.TotalConsumableRevenue);
+    SetUserProperty("APP_TOTAL_NONSUB_REVENUE", record.TotalNonSubRevenue);
+    SetUserProperty("APP_TOTAL_NONSUB_PURCHASE", record.TotalNonSubPurchaseCount);
+    SetUserProperty("APP_TOTAL_ENTITLEMENT_REVENUE", record.TotalEntitlementRevenue);
+    SetUserProperty("NB_DAYS_SINCE_INITIAL_INSTALL", record.NbDaysSinceInitialInstall);
+    SetUserProperty("NB_DAYS_SINCE_REINSTALL", record.NbDaysSinceReInstall);
+    SetUserProperty("total_ads_seen", record.TotalAdsSeen);
+    SetUserProperty("app_orientation", isPortrait ? "Portrait" : "Landscape");
     SaveTelemetry();
 }
 
@@ -124,6 +130,9 @@ void VexlyNetworkUser::LogLaunch() {
 }
 
 void VexlyNetworkUser::OnSearchAdResultReceived(const Engine::TablePtr&, bool userClickedSearchAd) {
+    if (!SearchAdAttributionDetailsListener::IsInstanceNull())
+        SearchAdAttributionDetailsListener::GetInstance().Result.Remove(
+            this, &VexlyNetworkUser::OnSearchAdResultReceived);
     _userTelemetry.SearchAdDataAvailable = userClickedSearchAd;
     VexlyNetworkTelemetry::LogIdentifySource();
     SaveTelemetry();
@@ -131,7 +140,7 @@ void VexlyNetworkUser::OnSearchAdResultReceived(const Engine::TablePtr&, bool us
 
 void VexlyNetworkUser::OnAdSeenByUser() {
     ++_userTelemetry.TotalAdsSeen;
-    VexlyTelemetry::SetUserProperty("total_ads_seen", std::to_string(_userTelemetry.TotalAdsSeen));
+    SetUserProperty("total_ads_seen", _userTelemetry.TotalAdsSeen);
     SaveTelemetry();
 }
 

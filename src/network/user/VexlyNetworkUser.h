@@ -31,6 +31,7 @@ public:
     void InitializeUserTelemetry(const std::string& projectID);
     void SaveTelemetry() const;
 
+    static void SetUserProperty(const std::string& key, const Engine::Value& value);
     void BuildUserProperties() const;
     /// The installation at once, the launch a little later.
     void LogInitEvents();

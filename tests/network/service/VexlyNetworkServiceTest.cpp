@@ -4,8 +4,8 @@
 #include "core/json/VexlyJson.h"
 #include "core/ntp/ValidatedTime.h"
 #include "engine/network/LocalServers.h"
+#include "localisation_audio/localisation/StoreLocalization.h"
 #include "network/NetworkFixture.h"
-#include "network/service/InstalledApps.h"
 #include "network/service/SceneBehaviourHelper.h"
 #include "network/service/URIExtensions.h"
 #include "network/service/VexlyNetworkAPI.h"
@@ -149,10 +149,12 @@ TEST_F(NetworkTest, APlayersPropertiesAreExchanged) {
 }
 
 TEST(PlayerTiersTest, TheFirstTierThatFitsCounts) {
-    for (auto [country, tier] : {std::pair("US", "T1US"), {"CA", "T1EN"}, {"TW", "T1ZH"}, {"XX", "TROW"}})
-        EXPECT_EQ(Data::GetCountryTier(country), tier);
+    for (auto [country, tier] : {std::pair("US", "T1US"), {"CA", "T1EN"}, {"TW", "T1ZH"}, {"XX", "TROW"}}) {
+        Purchasing::Localization::StoreLocalization::RefreshCountryCode(country);
+        EXPECT_EQ(Data::PlayerDefinition::CountryTierByLocale(), tier);
+    }
     for (auto [sum, tier] : {std::pair(0.0f, "P00"), {9.995f, "P00"}, {10.0f, "P10"}, {1e9f, "P30"}})
-        EXPECT_EQ(Data::GetSpendingTier(sum), tier);
+        EXPECT_EQ(Data::RevenueDefinition::GetPlayerSpendingTier(sum), tier);
 }
 
 }  // namespace
