@@ -5,26 +5,23 @@
 #include "network/service/SceneBehaviourHelper.h"
 #include "network/service/VexlyNetworkInitializer.h"
 #include "network/service/VexlyNetworkService.h"
+#include "network/utilities/VNCloudStorageDebugButtons.h"
 #include "online/abtesting/ABTest.h"
-#include "online/analytics/SearchAdAttributionDetailsListener.h"
 
 namespace Vexly::VexlyNetwork {
 
 void RegisterNetworkTypes() {
     Engine::Types::Register<Initialization::VexlyNetworkSettings, Initialization::VexlyNetworkInitializer,
-                            VexlyNetworkConfiguration, Utilities::SceneBehaviourHelper>();
+                            VexlyNetworkConfiguration, Utilities::SceneBehaviourHelper,
+                            VNCloudStorageDebugButtons>();
 }
 
 void RegisterNetworkHooks() {
-    using Analytics::iOS::SearchAdAttributionDetailsListener;
     Vexly::Initialization::Launch::Analytics::LaunchTelemetryAction::Launched.Add([] {
         auto* user = Services::VexlyNetworkService::GetUser();
         if (!user) return;
         user->BuildUserProperties();
         user->LogInitEvents();
-        if (!SearchAdAttributionDetailsListener::IsInstanceNull())
-            SearchAdAttributionDetailsListener::GetInstance().Result.AddOnce(
-                user, &Data::VexlyNetworkUser::OnSearchAdResultReceived);
     });
     ABTesting::ABTest::CountInstalls = [] {
         auto* user = Services::VexlyNetworkService::GetUser();

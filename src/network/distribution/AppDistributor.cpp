@@ -9,16 +9,16 @@
 
 namespace Vexly::VexlyNetwork::Distribution {
 
+using Platforms::Distribution::DistributionService;
 using Utilities::VexlyNetworkNativeUtilities;
 
 namespace {
 
 std::string GetGooglePlayLink(const std::string& appIdentifier, const StoreParameters& parameters) {
-    Platforms::Distribution::IDistributionService::Parameters query{{"id", appIdentifier}};
+    DistributionService::Parameters query{{"id", appIdentifier}};
     for (const char* name : {"utm_campaign", "utm_medium", "utm_source"})
         query.push_back({name, parameters.at(name)});
-    return "https://play.google.com/store/apps/details?" +
-           Platforms::Distribution::DistributionService::ToQueryString(query);
+    return "https://play.google.com/store/apps/details?" + DistributionService::ToQueryString(query);
 }
 
 }  // namespace
@@ -44,8 +44,10 @@ void AmazonAppStore::OpenProductPage(const std::string& appIdentifier, const Sto
 }
 
 void AppleAppStore::OpenProductPage(const std::string&, const StoreParameters& parameters) {
+    // "8" stands for programs.
     Engine::Application::OpenUrl("https://apps.apple.com/app/id" +
-                                 Engine::PercentEncode(parameters.at("id")));
+                                 Engine::PercentEncode(parameters.at("id")) + "?" +
+                                 DistributionService::ToQueryString({{"mt", "8"}, {"pt", _providerToken}}));
 }
 
 }  // namespace Vexly::VexlyNetwork::Distribution

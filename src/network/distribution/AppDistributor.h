@@ -42,10 +42,14 @@ public:
     void OpenProductPage(const std::string& appIdentifier, const StoreParameters& parameters) override;
 };
 
-/// Finds the program by the parameter "id".
+/// Finds the program by the parameter "id". The token tells the store which maker has sent the player.
 class AppleAppStore : public IAppDistributor {
 public:
+    explicit AppleAppStore(std::string providerToken) : _providerToken(std::move(providerToken)) {}
     void OpenProductPage(const std::string& appIdentifier, const StoreParameters& parameters) override;
+
+private:
+    std::string _providerToken;
 };
 
 }  // namespace Vexly::VexlyNetwork::Distribution

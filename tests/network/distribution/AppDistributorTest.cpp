@@ -22,6 +22,9 @@ TEST_F(DistributionTest, AStorePageIsOpenedWithWhatLedToItAndNothingCanBeSlipped
     EXPECT_EQ(opened,
               "https://play.google.com/store/apps/details?id=com.example.owl&utm_campaign=VN_SMP_T1US"
               "&utm_medium=Ico%26id%3Dother&utm_source=Hub\n");
+    opened = "";
+    AppleAppStore("123456").OpenProductPage("", {{"id", "42"}});
+    EXPECT_EQ(opened, "https://apps.apple.com/app/id42?mt=8&pt=123456\n");
 }
 
 TEST_F(DistributionTest, ABrandIsNotPromotedWhereItIsBlocked) {

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/objects/Component.h"
+#include "engine/objects/Fields.h"
+
+namespace Vexly::VexlyNetwork {
+
+/// A button in the lower left corner, by which testers begin anew in the cloud.
+class VNCloudStorageDebugButtons : public Engine::Component {
+public:
+    static constexpr float BUTTON_WIDTH = 200;
+    static constexpr float BUTTON_HEIGHT = 50;
+
+    void Fields(Engine::FieldVisitor& f) override { f("m_ShowOnProdBuild", m_ShowOnProdBuild); }
+    void OnDrawGui() override;
+
+private:
+    static void ResetCloudAccount();
+
+    bool m_ShowOnProdBuild = false;
+};
+
+}  // namespace Vexly::VexlyNetwork
