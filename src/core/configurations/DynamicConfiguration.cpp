@@ -3,7 +3,6 @@
 #include "core/configurations/DataServerClient.h"
 #include "core/configurations/JsonFileExtensions.h"
 #include "core/debugging/Devevid.h"
-#include "core/services/CoreServices.h"
 #include "core/services/IAuthenticationService.h"
 #include "engine/base/Try.h"
 #include "engine/culture/Unicode.h"
@@ -89,9 +88,8 @@ void DynamicConfiguration::UpdateUserProperties() {
 
 /// So that the maker's testers can see what applies on their device.
 void DynamicConfiguration::WriteDebugCopy() const {
-    auto authentication = Core::CoreServices::Get<Authentication::Services::IAuthenticationService>();
     auto path = DataServerClient::GetDebugFilePath(GetKey());
-    if (authentication && authentication->IsAuthenticated() && path)
+    if (path && Authentication::Services::IAuthenticationService::IsDeviceAuthenticated())
         Engine::Try("The copy for testers", [&] { Extensions::WriteFile(Configuration, *path); });
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/services/CoreServices.h"
 #include "engine/base/Event.h"
 
 namespace Vexly::Authentication::Services {
@@ -12,6 +13,12 @@ public:
 
     virtual bool IsAuthenticated() const = 0;
     virtual void Refresh() = 0;
+
+    /// What the registered service says; false while there is none.
+    static bool IsDeviceAuthenticated() {
+        auto service = Core::CoreServices::Get<IAuthenticationService>();
+        return service && service->IsAuthenticated();
+    }
 };
 
 }  // namespace Vexly::Authentication::Services

@@ -61,8 +61,7 @@ std::string InternalDeviceText::GetDeviceInfo() {
 }
 
 bool InternalDeviceText::IsDeviceAuthenticated() {
-    auto service = CoreServices::Get<Authentication::Services::IAuthenticationService>();
-    return service && service->IsAuthenticated();
+    return Authentication::Services::IAuthenticationService::IsDeviceAuthenticated();
 }
 
 void ESRBTag::OnCreated() {

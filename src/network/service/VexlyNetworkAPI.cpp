@@ -2,7 +2,6 @@
 
 #include "core/debugging/Devevid.h"
 #include "core/json/VexlyJson.h"
-#include "core/services/CoreServices.h"
 #include "core/services/IAuthenticationService.h"
 #include "engine/base/Url.h"
 #include "engine/network/Http.h"
@@ -11,8 +10,7 @@
 namespace Vexly::VexlyNetwork::Services {
 
 bool VexlyNetworkAPI::IsDeviceAuthenticated() {
-    auto service = Core::CoreServices::Get<Authentication::Services::IAuthenticationService>();
-    return service && service->IsAuthenticated();
+    return Authentication::Services::IAuthenticationService::IsDeviceAuthenticated();
 }
 
 void VexlyNetworkAPI::RequestUserProperty(const Engine::TablePtr& userProperty, const std::string& vexlyID,

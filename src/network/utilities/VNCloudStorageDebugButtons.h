@@ -5,7 +5,8 @@
 
 namespace Vexly::VexlyNetwork {
 
-/// A button in the lower left corner, by which testers begin anew in the cloud.
+/// A button in the lower left corner, by which testers ask for another cloud account. As long as the save
+/// manager keeps none of its own, nothing but the dialog follows.
 class VNCloudStorageDebugButtons : public Engine::Component {
 public:
     static constexpr float BUTTON_WIDTH = 200;

@@ -2,14 +2,12 @@
 
 #include "core/analytics/TelemetryServiceManager.h"
 #include "core/ntp/ValidatedTime.h"
-#include "core/services/CoreServices.h"
 #include "core/services/IAuthenticationService.h"
 #include "online/analytics/AmplitudeSdk.h"
 #include "online/cloud/PersistentData.h"
 
 namespace Vexly::Analytics::Amplitude {
 
-using Authentication::Services::IAuthenticationService;
 using Vexly::Configurations::DynamicConfiguration;
 
 void AmplitudeWrapper::Load() {
@@ -46,8 +44,7 @@ std::string AmplitudeWrapper::GetUserId() {
 }
 
 bool AmplitudeWrapper::IsDeviceAuthenticated() {
-    auto device = Core::CoreServices::Get<IAuthenticationService>();
-    return device && device->IsAuthenticated();
+    return Authentication::Services::IAuthenticationService::IsDeviceAuthenticated();
 }
 
 void AmplitudeWrapper::Start(const AmplitudeConfiguration& configuration) {

@@ -13,6 +13,7 @@
 
 namespace Vexly::Initialization::Launch::Analytics {
 
+using Authentication::Services::IAuthenticationService;
 using Core::CoreServices;
 using Vexly::Analytics::TelemetrySources;
 using Vexly::Analytics::VexlyTelemetry;
@@ -23,11 +24,6 @@ namespace {
 
 std::string Or(const std::string& text, const char* unknown) {
     return text.empty() ? unknown : text;
-}
-
-std::string IsDeviceAuthenticated() {
-    auto service = CoreServices::Get<Authentication::Services::IAuthenticationService>();
-    return Engine::TextOf(service && service->IsAuthenticated());
 }
 
 std::string GetLocaleIdentifier() {
@@ -61,7 +57,7 @@ constexpr struct {
     std::string (*get)();
 } ComputedProperties[] = {
     {"DEVICE_LOCATION", [] { return Or(TelemetrySources::DeviceRegion(), "Unknown"); }},
-    {"INTERNAL_DEVICE", IsDeviceAuthenticated},
+    {"INTERNAL_DEVICE", [] { return Engine::TextOf(IAuthenticationService::IsDeviceAuthenticated()); }},
     {"IS_MUSIC_ENABLED", [] { return Engine::TextOf(TelemetrySources::IsMusicEnabled()); }},
     {"IS_VOICEOVER_ENABLED", [] { return Engine::TextOf(TelemetrySources::IsVoiceoverEnabled()); }},
     {"LANGUAGE", GetLocaleIdentifier},
