@@ -19,23 +19,18 @@ using Saving::SaveManager;
 
 namespace {
 
+using Keys = ABTestConfiguration::TelemetryUserPropertyKeys;
+
 /// Says of a returning player that they take no part.
 constexpr const char* NotApplicable = "N/A";
-constexpr const char* PlayerProperties[] = {"ABTEST_DEVICE_LOCATION",
-                                            "ABTEST_IS_INTERNAL",
-                                            "ABTEST_IS_USER_ELIGIBLE",
-                                            "ABTEST_IS_USER_NEW",
-                                            "ABTEST_IS_USER_REINSTALL",
-                                            "ABTEST_LANGUAGE",
-                                            "ABTEST_NAME",
-                                            "ABTEST_STORE_LOCATION",
-                                            "ABTEST_VARIANT",
-                                            "ABTEST_AFFECTED_CONFIGS"};
+constexpr const char* PlayerProperties[] = {
+    Keys::DeviceLocation, Keys::IsInternal, Keys::IsUserEligible, Keys::IsUserNew,   Keys::IsUserReinstall,
+    Keys::Language,       Keys::TestName,   Keys::StoreLocation,  Keys::VariantName, Keys::AffectedConfigs};
 
 void TellGroup(const ABTestUserGroup& group) {
-    VexlyTelemetry::SetUserProperty("ABTEST_NAME", group.Name);
-    VexlyTelemetry::SetUserProperty("ABTEST_VARIANT", group.Variant);
-    VexlyTelemetry::SetUserProperty("ABTEST_AFFECTED_CONFIGS", group.JoinConfigs());
+    VexlyTelemetry::SetUserProperty(Keys::TestName, group.Name);
+    VexlyTelemetry::SetUserProperty(Keys::VariantName, group.Variant);
+    VexlyTelemetry::SetUserProperty(Keys::AffectedConfigs, group.JoinConfigs());
 }
 
 }  // namespace
@@ -52,7 +47,7 @@ void ABTestConfiguration::SetFlag(bool& fact, bool value, const char* property, 
 }
 
 void ABTestConfiguration::SetIsUserEligible(bool isEligible) {
-    SetFlag(_isUserEligible, isEligible, "ABTEST_IS_USER_ELIGIBLE", IsUserEligibleSaveKey);
+    SetFlag(_isUserEligible, isEligible, Keys::IsUserEligible, IsUserEligibleSaveKey);
 }
 
 void ABTestConfiguration::SetLocalValues(int installCount) {
@@ -63,10 +58,9 @@ void ABTestConfiguration::SetLocalValues(int installCount) {
     AddSecureKeys();
     auto localization = CoreServices::Get<Vexly::Localization::Services::ILocalizationService>();
     if (localization && localization->GetLocale())
-        SetText(_language, localization->GetLocale()->GetID(), "ABTEST_LANGUAGE");
-    SetFlag(_isUserReinstall, installCount > 1, "ABTEST_IS_USER_REINSTALL");
-    SetFlag(_isUserNew, saved.Load(IsUserNewSaveKey, installCount < 2), "ABTEST_IS_USER_NEW",
-            IsUserNewSaveKey);
+        SetText(_language, localization->GetLocale()->GetID(), Keys::Language);
+    SetFlag(_isUserReinstall, installCount > 1, Keys::IsUserReinstall);
+    SetFlag(_isUserNew, saved.Load(IsUserNewSaveKey, installCount < 2), Keys::IsUserNew, IsUserNewSaveKey);
     SetIsUserEligible(saved.Load(IsUserEligibleSaveKey, true));
     if (auto device = CoreServices::Get<IAuthenticationService>()) {
         device->Updated.AddOnce(this, &ABTestConfiguration::OnDeviceRecognised);
@@ -93,7 +87,7 @@ void ABTestConfiguration::ClearSavedData() {
 }
 
 void ABTestConfiguration::TakeStoreLocale(const Purchasing::Localization::StoreLocale& locale) {
-    SetText(_storeLocation, locale.GetCurrencyCode(), "ABTEST_STORE_LOCATION");
+    SetText(_storeLocation, locale.GetCurrencyCode(), Keys::StoreLocation);
 }
 
 void ABTestConfiguration::OnStoreLocaleChanged(const Purchasing::Localization::StoreLocale& locale) {
@@ -102,7 +96,7 @@ void ABTestConfiguration::OnStoreLocaleChanged(const Purchasing::Localization::S
 }
 
 void ABTestConfiguration::TakeRecognition(const IAuthenticationService& service) {
-    SetFlag(_isInternal, _isInternal || service.IsAuthenticated(), "ABTEST_IS_INTERNAL");
+    SetFlag(_isInternal, _isInternal || service.IsAuthenticated(), Keys::IsInternal);
 }
 
 void ABTestConfiguration::OnDeviceRecognised(IAuthenticationService& service) {
@@ -112,7 +106,7 @@ void ABTestConfiguration::OnDeviceRecognised(IAuthenticationService& service) {
 
 void ABTestConfiguration::ReadFields(Vexly::Configurations::ConfigurationReader& read) {
     const Engine::TablePtr& document = read.GetValues();
-    VexlyTelemetry::SetUserProperty("ABTEST_DEVICE_LOCATION",
+    VexlyTelemetry::SetUserProperty(Keys::DeviceLocation,
                                     Vexly::Configurations::DataServerClient::GetClientCountryCode());
     bool isChanged = ReadFacts(document);
     if (auto groups = GetValue<Engine::ListPtr>(document, "UserGroups", nullptr))
@@ -132,11 +126,11 @@ bool ABTestConfiguration::ReadFacts(const Engine::TablePtr& document) {
     const bool isRecognised = !_isInternal && GetValue(document, "IsInternal", false);
     const bool isMoved = store != "XX" && store != _storeLocation;
     bool isChanged = isMoved || language != _language || isNew != _isUserNew || isBarred || isRecognised;
-    if (isMoved) SetText(_storeLocation, store, "ABTEST_STORE_LOCATION");
-    SetText(_language, language, "ABTEST_LANGUAGE");
-    SetFlag(_isUserNew, isNew, "ABTEST_IS_USER_NEW", IsUserNewSaveKey);
+    if (isMoved) SetText(_storeLocation, store, Keys::StoreLocation);
+    SetText(_language, language, Keys::Language);
+    SetFlag(_isUserNew, isNew, Keys::IsUserNew, IsUserNewSaveKey);
     if (isBarred) SetIsUserEligible(false);
-    if (isRecognised) SetFlag(_isInternal, true, "ABTEST_IS_INTERNAL");
+    if (isRecognised) SetFlag(_isInternal, true, Keys::IsInternal);
     return isChanged;
 }
 

@@ -18,6 +18,19 @@ public:
     static constexpr const char* IsUserNewSaveKey = "ABTestIsUserNew";
     static constexpr const char* IsUserEligibleSaveKey = "ABTestIsUserEligible";
 
+    struct TelemetryUserPropertyKeys {
+        static constexpr const char* StoreLocation = "ABTEST_STORE_LOCATION";
+        static constexpr const char* Language = "ABTEST_LANGUAGE";
+        static constexpr const char* IsUserNew = "ABTEST_IS_USER_NEW";
+        static constexpr const char* IsUserEligible = "ABTEST_IS_USER_ELIGIBLE";
+        static constexpr const char* IsInternal = "ABTEST_IS_INTERNAL";
+        static constexpr const char* IsUserReinstall = "ABTEST_IS_USER_REINSTALL";
+        static constexpr const char* TestName = "ABTEST_NAME";
+        static constexpr const char* VariantName = "ABTEST_VARIANT";
+        static constexpr const char* AffectedConfigs = "ABTEST_AFFECTED_CONFIGS";
+        static constexpr const char* DeviceLocation = "ABTEST_DEVICE_LOCATION";
+    };
+
     std::string GetKey() const override { return "ABTest"; }
     bool IsCacheEnabled() const override { return false; }
 

@@ -13,6 +13,7 @@ namespace Vexly::Saving::Cloud {
 
 using Debugging::Devevid;
 using Engine::HttpTransfer;
+using Engine::PercentEncode;
 using KeyValue = TableKey::KeyValue;
 /// Keeps the order of its members, which the service relies on.
 using CloudJson = nlohmann::ordered_json;
@@ -115,12 +116,19 @@ CloudRequestError ErrorOf(const HttpTransfer& transfer, const TableKey& table = 
 void CloudRequest::Validate(const CloudAccount& account, bool canAssignNewId,
                             std::function<void(const std::string&)> completed, Failed failed) const {
     if (account.UserId.empty() && !canAssignNewId) return completed("");
-    using Engine::PercentEncode;
     // The service knows the address with two of these signs in a row.
-    std::string url = account.Url + "?userId=" + PercentEncode(account.UserId) + "&operation=validate&" +
-                      "&privateId=" + PercentEncode(account.PrivateId) +
+    GetWebRequest(account, "validate",
+                  "&privateId=" + PercentEncode(account.PrivateId) +
                       "&accountTable=" + PercentEncode(account.AccountTable) +
-                      "&canAssignNewID=" + (canAssignNewId ? "True" : "False");
+                      "&canAssignNewID=" + Engine::TextOf(canAssignNewId),
+                  std::move(completed), std::move(failed));
+}
+
+void CloudRequest::GetWebRequest(const CloudAccount& account, const std::string& operation,
+                                 const std::string& customParameters,
+                                 std::function<void(const std::string&)> completed, Failed failed) const {
+    const std::string url = account.Url + "?userId=" + PercentEncode(account.UserId) +
+                            "&operation=" + operation + "&" + customParameters;
     auto finished = [completed, failed](HttpTransfer& transfer) {
         transfer.GetError().empty() ? completed(transfer.GetBody()) : failed(ErrorOf(transfer));
     };
@@ -129,16 +137,17 @@ void CloudRequest::Validate(const CloudAccount& account, bool canAssignNewId,
 
 void CloudRequest::Read(const CloudAccount& account, const TableKey& table, TableReceived completed,
                         Failed failed) const {
-    Put({account.Url, account.UserId, "", ""}, "read", table, std::move(completed), std::move(failed));
+    PutWebRequest({account.Url, account.UserId, "", ""}, "read", table, std::move(completed),
+                  std::move(failed));
 }
 
 void CloudRequest::Update(const CloudAccount& account, const TableKey& table, TableReceived completed,
                           Failed failed) const {
-    Put(account, "update", table, std::move(completed), std::move(failed));
+    PutWebRequest(account, "update", table, std::move(completed), std::move(failed));
 }
 
-void CloudRequest::Put(const CloudAccount& account, const std::string& operation, const TableKey& table,
-                       TableReceived completed, Failed failed) const {
+void CloudRequest::PutWebRequest(const CloudAccount& account, const std::string& operation,
+                                 const TableKey& table, TableReceived completed, Failed failed) const {
     std::string body = Write({{"operation", operation},
                               {"userId", account.UserId},
                               {"privateId", account.PrivateId},

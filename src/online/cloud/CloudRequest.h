@@ -49,8 +49,11 @@ public:
                 Failed failed) const;
 
 private:
-    void Put(const CloudAccount& account, const std::string& operation, const TableKey& table,
-             TableReceived completed, Failed failed) const;
+    void GetWebRequest(const CloudAccount& account, const std::string& operation,
+                       const std::string& customParameters,
+                       std::function<void(const std::string& answer)> completed, Failed failed) const;
+    void PutWebRequest(const CloudAccount& account, const std::string& operation, const TableKey& table,
+                       TableReceived completed, Failed failed) const;
 
     const Engine::Tracked* _owner;
 };
