@@ -4,6 +4,7 @@
 #include "engine/objects/Types.h"
 #include "grownup/achievements/AchievementsInitializer.h"
 #include "grownup/gate/AccessCodeAgeGate.h"
+#include "grownup/gate/AgeGateConfiguration.h"
 #include "grownup/gate/AgeGateView.h"
 #include "grownup/gate/MixedAudienceAgeGate.h"
 #include "grownup/gate/ui/AgeGateNavigation.h"

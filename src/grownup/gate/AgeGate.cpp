@@ -1,5 +1,6 @@
 #include "grownup/gate/AgeGate.h"
 
+#include "grownup/gate/AgeGateConfiguration.h"
 #include "grownup/gate/AgeGateUtilities.h"
 #include "grownup/gate/UserInfo.h"
 #include "grownup/gate/challenges/PictureChallenges.h"

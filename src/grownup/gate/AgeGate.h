@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/utilities/Timer.h"
-#include "grownup/gate/AgeGateConfiguration.h"
 #include "grownup/gate/ui/AgeGateViewUi.h"
 
 namespace Vexly::AgeGates {

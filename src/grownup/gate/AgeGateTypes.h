@@ -4,6 +4,7 @@
 #include <memory>
 
 #include "engine/base/EnumNames.h"
+#include "engine/base/Value.h"
 
 namespace Engine {
 class Texture;
@@ -89,6 +90,14 @@ struct ChallengeParameters {
     static constexpr const char* ChangeToLayer = "ChangeToLayer";
 
     using Texture = std::shared_ptr<const Engine::Texture>;
+
+    /// The default when it is missing or of another type.
+    template <class T>
+    static T Read(const Engine::TablePtr& parameters, const char* key, T defaultValue = {}) {
+        const Engine::Value* value = parameters ? parameters->Find(key) : nullptr;
+        const T* found = value ? value->As<T>() : nullptr;
+        return found ? *found : defaultValue;
+    }
 };
 
 }  // namespace Vexly::AgeGates

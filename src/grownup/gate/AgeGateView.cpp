@@ -3,6 +3,7 @@
 #include "core/saving/SaveManager.h"
 #include "engine/platform/Input.h"
 #include "flow_ui/dialogs/DialogBuilder.h"
+#include "grownup/gate/AgeGateConfiguration.h"
 #include "grownup/gate/AgeGateTelemetry.h"
 #include "toolkit/touch/TouchManager.h"
 

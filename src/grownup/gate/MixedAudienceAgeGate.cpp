@@ -2,6 +2,7 @@
 
 #include "core/analytics/VexlyTelemetry.h"
 #include "core/extensions/Convert.h"
+#include "grownup/gate/AgeGateConfiguration.h"
 #include "grownup/gate/UserInfo.h"
 #include "grownup/gate/challenges/TypedChallenges.h"
 

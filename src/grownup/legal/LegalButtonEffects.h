@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/analytics/VexlyTelemetry.h"
 #include "flow_ui/effects/VUIButtonEffect.h"
 #include "flow_ui/widgets/VUIText.h"
 #include "grownup/gate/AgeGateTypes.h"

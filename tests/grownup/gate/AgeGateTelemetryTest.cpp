@@ -3,7 +3,6 @@
 #include "engine/Fixture.h"
 #include "engine/device/Application.h"
 #include "engine/files/TemporaryFolder.h"
-#include "grownup/gate/UserInfo.h"
 
 namespace Vexly::AgeGates {
 namespace {

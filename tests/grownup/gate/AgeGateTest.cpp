@@ -1,10 +1,7 @@
 #include "grownup/gate/AgeGate.h"
 
-#include "core/saving/SaveManager.h"
 #include "engine/base/Random.h"
 #include "engine/content/SceneLoader.h"
-#include "engine/device/Screen.h"
-#include "engine/platform/Input.h"
 #include "grownup/gate/AccessCodeAgeGate.h"
 #include "grownup/gate/GateFixture.h"
 

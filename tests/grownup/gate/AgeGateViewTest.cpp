@@ -1,6 +1,8 @@
 #include "grownup/gate/AgeGateView.h"
 
+#include "core/saving/SaveManager.h"
 #include "engine/platform/Input.h"
+#include "grownup/gate/AgeGateConfiguration.h"
 #include "grownup/gate/GateFixture.h"
 
 namespace Vexly::AgeGates {

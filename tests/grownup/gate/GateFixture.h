@@ -3,7 +3,8 @@
 #include "engine/canvas/CanvasUpdates.h"
 #include "flow_ui/flow/FlowFixture.h"
 #include "grownup/Grownup.h"
-#include "grownup/gate/AgeGateView.h"
+#include "grownup/gate/AgeGate.h"
+#include "grownup/gate/AgeGateBuilder.h"
 #include "toolkit/Toolkit.h"
 
 namespace Vexly::AgeGates {

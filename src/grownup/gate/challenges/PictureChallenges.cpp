@@ -15,14 +15,6 @@ using Texture = ChallengeParameters::Texture;
 
 namespace {
 
-/// The default when it is missing or of another type.
-template <class T>
-T Read(const Engine::TablePtr& parameters, const char* key, T defaultValue = {}) {
-    const Engine::Value* value = parameters ? parameters->Find(key) : nullptr;
-    const T* found = value ? value->As<T>() : nullptr;
-    return found ? *found : defaultValue;
-}
-
 template <class T>
 T TakeAny(std::vector<T>& pool) {
     const auto place = pool.begin() + static_cast<std::ptrdiff_t>(Index(pool.size()));
@@ -96,11 +88,12 @@ void ShapeChallenge::SetLocalizedShapeQuestion(const std::string& colorShape) {
 void ShapeImageChallenge::SetUp(AgeGateViewUi& ui, const Engine::TablePtr& parameters) {
     using Keys = ChallengeParameters;
     ui.ChangeLayer(parameters);
-    ui.ShowShapes(Read<Texture>(parameters, Keys::Image), Read<Texture>(parameters, Keys::Mask));
+    ui.ShowShapes(Keys::Read<Texture>(parameters, Keys::Image), Keys::Read<Texture>(parameters, Keys::Mask));
     _buttons = ui.FindActiveButtons();
     TopTitle = GetLocalizedText("AGEGATE_SHAPE_TITLE");
     MiddleTitle = GetLocalizedText("AGEGATE_SHAPE_TITLE_2");
-    MessageDisplayDelayDuration = Read(parameters, Keys::MessageDisplayDelay, MessageDisplayDelayDuration);
+    MessageDisplayDelayDuration =
+        Keys::Read(parameters, Keys::MessageDisplayDelay, MessageDisplayDelayDuration);
 }
 
 void ShapeImageChallenge::SetLocalizedShapeQuestion(const std::string& colorShape) {
@@ -171,10 +164,11 @@ void ExitGateChallenge::SetLocalizedChallengeGraphicQuestion(const std::string& 
 
 void ExitGateImageChallenge::SetUp(AgeGateViewUi& ui, const Engine::TablePtr& parameters) {
     using Keys = ChallengeParameters;
-    _appName = Read<std::string>(parameters, Keys::AppName);
-    MessageDisplayDelayDuration = Read(parameters, Keys::MessageDisplayDelay, MessageDisplayDelayDuration);
+    _appName = Keys::Read<std::string>(parameters, Keys::AppName);
+    MessageDisplayDelayDuration =
+        Keys::Read(parameters, Keys::MessageDisplayDelay, MessageDisplayDelayDuration);
     ui.ChangeLayer(parameters);
-    ui.ShowShirts(Read<Texture>(parameters, Keys::Image), Read<Texture>(parameters, Keys::Mask));
+    ui.ShowShirts(Keys::Read<Texture>(parameters, Keys::Image), Keys::Read<Texture>(parameters, Keys::Mask));
     Follow(ui);
 }
 

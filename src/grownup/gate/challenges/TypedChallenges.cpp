@@ -20,10 +20,6 @@ int Draw(const int (&numbers)[Count]) {
     return numbers[Engine::Random::Index(Count)];
 }
 
-std::optional<int> ParseNumber(const std::string& digits) {
-    return Extensions::Convert<int>(digits);
-}
-
 }  // namespace
 
 void SequenceChallenge::SetUp(UI::AgeGateViewUi& ui, const Engine::TablePtr& parameters) {
@@ -75,7 +71,7 @@ void BirthYearChallenge::Reset() {
 }
 
 bool BirthYearChallenge::IsValidResponse(const std::string& input) {
-    const auto year = ParseNumber(input);
+    const auto year = Extensions::Convert<int>(input);
     if (!year) return false;
     const int age = UserInfo::GetCurrentYear() - *year;
     if (age > MaxAge || age < (MixedAudienceChallenge ? MinAge : AdultAge)) return false;
@@ -90,7 +86,7 @@ void MixedAudienceChallenge::Reset() {
 
 AgeGateChallengeResponse MixedAudienceChallenge::Attempt(const std::string& value) {
     if (value.empty() || value.size() > AgeLength) return AgeGateChallengeResponse::None;
-    const auto age = ParseNumber(value);
+    const auto age = Extensions::Convert<int>(value);
     if (!age || *age < MinAge || *age > MaxAge) return AgeGateChallengeResponse::Fail;
     UserInfo::GetShared().SetBirthYear(UserInfo::GetCurrentYear() - *age);
     return AgeGateChallengeResponse::Success;

@@ -1,7 +1,5 @@
 #include "grownup/gate/ui/AgeGateLabels.h"
 
-#include "core/extensions/StringExtensions.h"
-
 namespace Vexly::AgeGates::UI {
 
 namespace {

@@ -132,10 +132,9 @@ std::vector<Engine::Ref<VUIButton>> AgeGateViewUi::FindActiveButtons() const {
 }
 
 void AgeGateViewUi::ChangeLayer(const Engine::TablePtr& challengeParameters) {
-    const Engine::Value* name =
-        challengeParameters ? challengeParameters->Find(ChallengeParameters::ChangeToLayer) : nullptr;
-    const auto* layer = name ? name->As<std::string>() : nullptr;
-    if (layer) Extensions::ChangeLayersRecursively(GetObject(), *layer);
+    using Keys = ChallengeParameters;
+    const auto layer = Keys::Read<std::string>(challengeParameters, Keys::ChangeToLayer);
+    if (!layer.empty()) Extensions::ChangeLayersRecursively(GetObject(), layer);
 }
 
 void AgeGateViewUi::HideChallengePrompt() {
