@@ -1,9 +1,9 @@
 #include "samples/PacksSample.h"
 
 #include "engine/base/Log.h"
-#include "engine/content/AssetPacks.h"
 #include "engine/content/Resources.h"
 #include "engine/culture/Unicode.h"
+#include "engine/device/AssetPacks.h"
 #include "touch_ui/buttons/UIButton.h"
 
 namespace PacksSample {

@@ -8,11 +8,41 @@
 #include "video_device/permissions/PermissionsGuide.h"
 #include "video_device/permissions/PermissionsInitializer.h"
 #include "video_device/platforms/PlatformsInitializer.h"
-#include "video_device/videos/Videos.h"
+#include "video_device/videos/legacy/MoviePlayerController.h"
+#include "video_device/videos/legacy/NativeMoviePlayerSkipButton.h"
+#include "video_device/videos/legacy/NativeMoviePlayerSkipComponent.h"
+#include "video_device/videos/legacy/NativeMoviePlayerView.h"
+#include "video_device/videos/views/VideoPlayerView.h"
+#include "video_device/videos/views/VideoView.h"
 #include "video_device/webviews/NativeWebViewManager.h"
 #include "video_device/webviews/WebViewsInitializer.h"
 
 namespace Vexly::VideoDevice {
+
+namespace {
+
+void RegisterVideos() {
+    using namespace Videos;
+    using namespace Output::Audio;
+    using namespace Output::Video;
+    Engine::Types::Register<Assets::AssetBundleVideoResource, Assets::VideoResource>();
+    Engine::Types::Register<AudioDeviceTarget, AudioManagerTarget, AudioSourceTarget, CameraVideoTarget,
+                            MeshRendererVideoTarget, RenderTextureVideoTarget, SpriteRendererVideoTarget>();
+    Engine::Types::Register<Videos::UI::VideoPlayerButton, Videos::UI::VideoPlayerControls,
+                            Videos::UI::VideoPlayerSlider, VexlyVideoPlayer, Views::VideoPlayerView,
+                            Views::VideoView>();
+}
+
+void RegisterMoviePlayer() {
+    using namespace Videos::Legacy;
+    Engine::Types::Register<Assets::AppDataVideoResource, Assets::StreamingAssetsVideoResource,
+                            MoviePlayerController, NativeMoviePlayerActionComponent,
+                            NativeMoviePlayerComponent, NativeMoviePlayerSkipButton,
+                            NativeMoviePlayerSkipComponent, NativeMoviePlayerView>();
+    MoviePlayerController::AddPlugin();
+}
+
+}  // namespace
 
 void RegisterVideoDeviceTypes() {
     Engine::Types::Register<Authentication::Initialization::AuthenticationInitializer,
@@ -24,7 +54,8 @@ void RegisterVideoDeviceTypes() {
                             Platforms::Android::Initialization::PlatformsInitializer>();
     Engine::Types::Register<WebViews::NativeWebViewManager, WebViews::NativeWebViewConfiguration,
                             WebViews::Initialization::WebViewsInitializer>();
-    Videos::RegisterVideos();
+    RegisterVideos();
+    RegisterMoviePlayer();
 }
 
 }  // namespace Vexly::VideoDevice

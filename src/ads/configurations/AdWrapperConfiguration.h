@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ads/configurations/AdConfig.h"
-#include "core/configurations/filtering/FilterableConfiguration.h"
+#include "core/configurations/FilterableConfiguration.h"
 
 namespace Vexly::Advertising::Configurations {
 

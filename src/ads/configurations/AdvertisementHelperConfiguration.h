@@ -1,7 +1,7 @@
 #pragma once
 
 #include "ads/configurations/AdvertisementAdConfig.h"
-#include "core/configurations/filtering/FilterableConfiguration.h"
+#include "core/configurations/FilterableConfiguration.h"
 #include "grownup/gate/AgeGateTypes.h"
 
 namespace Vexly::Advertising::Configurations {

@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "core/configurations/filtering/FilterableConfiguration.h"
+#include "core/configurations/FilterableConfiguration.h"
 #include "core/extensions/IDictionaryExtensions.h"
 #include "core/patterns/Singleton.h"
 

@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "core/configurations/filtering/FilterableConfiguration.h"
+#include "core/configurations/FilterableConfiguration.h"
 #include "core/saving/SaveManager.h"
 
 namespace Vexly::Configurations::Saving {

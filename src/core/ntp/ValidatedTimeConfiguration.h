@@ -2,7 +2,7 @@
 
 #include <chrono>
 
-#include "core/configurations/filtering/FilterableConfiguration.h"
+#include "core/configurations/FilterableConfiguration.h"
 
 namespace Vexly::Ntp {
 

@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "core/configurations/filtering/FilterableConfiguration.h"
+#include "core/configurations/FilterableConfiguration.h"
 #include "crosspromo/apps/AppCycle.h"
 #include "crosspromo/apps/AppList.h"
 

@@ -3,7 +3,7 @@
 #include <map>
 #include <memory>
 
-#include "core/configurations/filtering/FilterableConfiguration.h"
+#include "core/configurations/FilterableConfiguration.h"
 #include "crosspromo/apps/AppCycle.h"
 #include "crosspromo/apps/AppList.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/files/Files.h"
-#include "video_device/videos/VexlyVideoPlayer.h"
+#include "video_device/videos/views/VexlyVideoPlayer.h"
 
 namespace Vexly::VexlyNetwork::Hub {
 

@@ -3,7 +3,7 @@
 #include <map>
 #include <optional>
 
-#include "core/configurations/filtering/FilterableConfiguration.h"
+#include "core/configurations/FilterableConfiguration.h"
 
 namespace Vexly::UI {
 

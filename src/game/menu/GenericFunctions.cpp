@@ -6,10 +6,10 @@
 #include "engine/objects/Layers.h"
 #include "flow_ui/dialogs/DialogBuilder.h"
 #include "flow_ui/flow/FlowManager.h"
-#include "game/Telemetry.h"
 #include "game/animals/AnimalData.h"
 #include "game/animals/GameConstants.h"
 #include "game/animals/PlayerPictures.h"
+#include "game/animals/Telemetry.h"
 
 namespace Vexly::Gameplay {
 

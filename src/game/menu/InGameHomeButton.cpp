@@ -3,8 +3,8 @@
 #include "ads/helper/AdvertisementHelper.h"
 #include "engine/platform/Input.h"
 #include "flow_ui/flow/FlowManager.h"
-#include "game/Telemetry.h"
 #include "game/animals/GameConstants.h"
+#include "game/animals/Telemetry.h"
 #include "game/sequence/MinigameView.h"
 
 namespace Vexly::Gameplay {

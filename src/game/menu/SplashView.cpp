@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "core/saving/SaveManager.h"
-#include "game/Telemetry.h"
+#include "game/animals/Telemetry.h"
 #include "video_device/videos/legacy/NativeMoviePlayer.h"
 
 namespace Vexly::Gameplay {

@@ -1,8 +1,8 @@
 #include "game/narrator/NarratorButton.h"
 
 #include "flow_ui/flow/FlowManager.h"
-#include "game/Telemetry.h"
 #include "game/animals/GameConstants.h"
+#include "game/animals/Telemetry.h"
 #include "localisation_audio/audio/AudioManager.h"
 
 namespace Vexly::Gameplay {

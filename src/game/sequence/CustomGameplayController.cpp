@@ -1,7 +1,7 @@
 #include "game/sequence/CustomGameplayController.h"
 
-#include "game/Telemetry.h"
 #include "game/animals/GameConstants.h"
+#include "game/animals/Telemetry.h"
 
 namespace Vexly::Gameplay {
 

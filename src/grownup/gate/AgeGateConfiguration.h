@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "core/configurations/filtering/FilterableConfiguration.h"
+#include "core/configurations/FilterableConfiguration.h"
 #include "grownup/gate/AgeGateTypes.h"
 
 namespace Vexly::AgeGates {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/configurations/filtering/FilterableConfiguration.h"
+#include "core/configurations/FilterableConfiguration.h"
 #include "grownup/settings/ExternalLogo.h"
 #include "localisation_audio/localisation/LocalizedUrl.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/configurations/FilterableConfiguration.h"
 #include "core/configurations/UrlMap.h"
-#include "core/configurations/filtering/FilterableConfiguration.h"
 
 namespace Vexly::Ratings::Configurations {
 

@@ -4,7 +4,7 @@
 
 #include "core/configurations/ConfigurationManager.h"
 #include "engine/base/Random.h"
-#include "game/Telemetry.h"
+#include "game/animals/Telemetry.h"
 #include "game/menu/GenericFunctions.h"
 #include "game/narrator/VOData.h"
 #include "game/sequence/GameAssetLoader.h"

@@ -1,9 +1,9 @@
 #include "minigames/funfacts/FunFactsView.h"
 
 #include "engine/base/Random.h"
-#include "game/Telemetry.h"
 #include "game/animals/AnimalDataManager.h"
 #include "game/animals/GameConstants.h"
+#include "game/animals/Telemetry.h"
 #include "game/narrator/CustomVOController.h"
 #include "game/sequence/GameAssetLoader.h"
 #include "game/sequence/GameplayManager.h"

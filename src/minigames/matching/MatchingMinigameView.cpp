@@ -1,7 +1,7 @@
 #include "minigames/matching/MatchingMinigameView.h"
 
-#include "game/Telemetry.h"
 #include "game/animals/GameConstants.h"
+#include "game/animals/Telemetry.h"
 
 namespace Vexly::Gameplay {
 

@@ -2,8 +2,8 @@
 
 #include "core/services/CoreServices.h"
 #include "flow_ui/flow/FlowManager.h"
-#include "game/Telemetry.h"
 #include "game/animals/GameConstants.h"
+#include "game/animals/Telemetry.h"
 #include "game/menu/GenericFunctions.h"
 #include "game/narrator/VOData.h"
 #include "grownup/gate/AgeGateBuilder.h"

@@ -2,8 +2,8 @@
 
 #include "engine/base/Log.h"
 #include "engine/frame/Tween.h"
-#include "game/Telemetry.h"
 #include "game/animals/GameConstants.h"
+#include "game/animals/Telemetry.h"
 #include "game/narrator/VOData.h"
 #include "game/sequence/CustomGameplayController.h"
 

@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "core/configurations/filtering/FilterableConfiguration.h"
+#include "core/configurations/FilterableConfiguration.h"
 #include "network/creatives/ConfigURIs.h"
 
 namespace Vexly::Downloads::Requests::Configurations {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/configurations/filtering/FilterableConfiguration.h"
+#include "core/configurations/FilterableConfiguration.h"
 
 namespace Vexly::VexlyNetwork::Distribution {
 

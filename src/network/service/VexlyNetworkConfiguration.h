@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "core/configurations/filtering/FilterableConfiguration.h"
+#include "core/configurations/FilterableConfiguration.h"
 #include "network/service/AppsQueryService.h"
 
 namespace Vexly::VexlyNetwork {

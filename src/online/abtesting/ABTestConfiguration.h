@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "core/configurations/filtering/FilterableConfiguration.h"
+#include "core/configurations/FilterableConfiguration.h"
 #include "core/services/IAuthenticationService.h"
 #include "localisation_audio/localisation/StoreLocalization.h"
 #include "online/abtesting/ABTestUserGroup.h"

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "core/configurations/filtering/FilterableConfiguration.h"
+#include "core/configurations/FilterableConfiguration.h"
 
 namespace Vexly::Analytics::Amplitude {
 

@@ -3,7 +3,7 @@
 #include <map>
 #include <string>
 
-#include "core/configurations/filtering/FilterableConfiguration.h"
+#include "core/configurations/FilterableConfiguration.h"
 
 namespace Vexly::Downloads::Dlc {
 

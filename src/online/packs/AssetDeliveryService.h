@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "engine/content/AssetPacks.h"
+#include "engine/device/AssetPacks.h"
 #include "engine/objects/Component.h"
 #include "online/packs/AssetDeliveryConfiguration.h"
 #include "online/packs/IAssetDeliveryService.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/content/AssetPacks.h"
+#include "engine/device/AssetPacks.h"
 #include "online/packs/IAssetDeliveryService.h"
 
 namespace Vexly::AssetDelivery::Workers {

@@ -2,7 +2,7 @@
 
 #include <fmt/ranges.h>
 
-#include "core/configurations/filtering/FilterableConfiguration.h"
+#include "core/configurations/FilterableConfiguration.h"
 
 namespace Vexly::WebViews {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/configurations/DataServerClient.h"
-#include "core/configurations/filtering/FilterableConfiguration.h"
+#include "core/configurations/FilterableConfiguration.h"
 #include "core/saving/SaveManager.h"
 #include "engine/Fixture.h"
 #include "engine/device/Application.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "flow_ui/flow/View.h"
-#include "video_device/videos/VexlyVideoPlayer.h"
 #include "video_device/videos/ui/VideoPlayerControls.h"
+#include "video_device/videos/views/VexlyVideoPlayer.h"
 
 namespace Vexly::Videos::Views {
 

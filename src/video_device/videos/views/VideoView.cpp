@@ -2,7 +2,7 @@
 
 #include "engine/culture/Format.h"
 #include "engine/drawing/Display.h"
-#include "video_device/videos/VexlyVideoPlayer.h"
+#include "video_device/videos/views/VexlyVideoPlayer.h"
 #include "video_device/videos/views/VideoPlayerView.h"
 
 namespace Vexly::Videos::Views {

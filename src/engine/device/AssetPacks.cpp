@@ -1,4 +1,4 @@
-#include "engine/content/AssetPacks.h"
+#include "engine/device/AssetPacks.h"
 
 #include "engine/base/Time.h"
 #include "engine/device/Application.h"

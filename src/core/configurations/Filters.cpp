@@ -1,10 +1,10 @@
-#include "core/configurations/filtering/Filters.h"
+#include "core/configurations/Filters.h"
 
 #include <functional>
 
 #include "core/configurations/CountryCodes.h"
 #include "core/configurations/DataServerClient.h"
-#include "core/configurations/filtering/FilterableConfiguration.h"
+#include "core/configurations/FilterableConfiguration.h"
 #include "core/debugging/Devevid.h"
 #include "core/extensions/IDictionaryExtensions.h"
 #include "core/saving/SaveManager.h"

@@ -1,4 +1,4 @@
-#include "game/Telemetry.h"
+#include "game/animals/Telemetry.h"
 
 #include "core/analytics/VexlyTelemetry.h"
 

@@ -1,8 +1,8 @@
-#include "core/configurations/filtering/FilterableConfiguration.h"
+#include "core/configurations/FilterableConfiguration.h"
 
 #include <map>
 
-#include "core/configurations/filtering/Filters.h"
+#include "core/configurations/Filters.h"
 #include "core/debugging/Devevid.h"
 #include "core/extensions/IDictionaryExtensions.h"
 

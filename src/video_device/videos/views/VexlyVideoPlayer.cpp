@@ -1,4 +1,4 @@
-#include "video_device/videos/VexlyVideoPlayer.h"
+#include "video_device/videos/views/VexlyVideoPlayer.h"
 
 #include <algorithm>
 
