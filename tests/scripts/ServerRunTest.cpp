@@ -74,6 +74,12 @@ TEST_F(ServerRunTest, ProgressFollowsThePlayerThoughGameAndServerAreKilled) {
     EXPECT_FALSE(IsSaved("tablet", "COMPLETED_Crocodile"));
 }
 
+TEST_F(ServerRunTest, TwoServersNeverShareAPort) {
+    const std::string url = Server->GetUrl();
+    int port = std::stoi(url.substr(url.rfind(':') + 1));
+    EXPECT_THROW(OwnServer::Server({Folder / "served", Folder / "other", port}), IoError);
+}
+
 using Fields = std::set<std::string>;
 
 /// Of each section: what its heading and its text name in backticks.

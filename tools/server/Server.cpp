@@ -78,6 +78,12 @@ int Server::Open(httplib::Server& server, int port) {
     server.new_task_queue = [] { return new httplib::ThreadPool(64); };
     // A connection that waits for another request would keep a thread.
     server.set_keep_alive_max_count(1);
+    // The library's own choice would let two servers share a port. This one lets the next server have it at
+    // once.
+    server.set_socket_options([](socket_t socket) {
+        constexpr int yes = 1;
+        setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+    });
     if (port == 0) return server.bind_to_any_port("127.0.0.1");
     if (!server.bind_to_port("127.0.0.1", port))
         throw Engine::IoError("Port " + std::to_string(port) + " is taken");
