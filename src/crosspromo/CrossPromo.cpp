@@ -50,6 +50,8 @@ void RegisterCrossPromoTypes() {
                             Hub::Services::MoreVexlyCreativeView, Hub::VexlyNetworkVideoPlayer, Hub::UIIcon,
                             Hub::UIBanner, Hub::UIImageAlpha, Hub::UILocalizedAdText, Hub::UIMoreVexlyHeader,
                             Hub::UIShineEffect>();
+    Engine::Types::Register<Hub::UIContentContainer, Hub::UIResizeScrollRect, Hub::UIIconGrid, Hub::UIScreen,
+                            Hub::PlayerScreenLoader>();
     Engine::Types::Register<Hub::VexlyNetworkHubUserInterestView, Hub::UIUserInterestAsset>();
 }
 

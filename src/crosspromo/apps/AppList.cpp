@@ -26,7 +26,7 @@ void AppLists::ArrangeInstalled(AppList& apps, bool showInstalled, bool installe
 
 void AppLists::KeepAvailable(AppList& apps) {
     std::erase_if(apps, [](const std::string& app) {
-        return !Utilities::VexlyNetworkDistributionUtility::IsAppAvailable(app);
+        return !VexlyNetwork::Utilities::VexlyNetworkDistributionUtility::IsAppAvailable(app);
     });
 }
 

@@ -45,7 +45,7 @@ using AppMetadata = Downloads::Requests::Configurations::VexlyNetworkCreativesCo
 struct CachedAd {
     Advertising::AdConfig::AdEntry Entry;
     Configurations::VexlyNetworkHubCampaignConfiguration::Campaign CurrentServingRequest;
-    Configurations::eLayout Layout = Configurations::eLayout::VideoPopup;
+    Configurations::VexlyNetworkHubLayoutConfiguration::Layout Layout;
     /// None when nobody has described it.
     std::shared_ptr<AppMetadata> App;
     AppPictures::Picture Image;
@@ -53,6 +53,9 @@ struct CachedAd {
     /// None before the first tap.
     std::optional<IconMetadata> TappedIcon;
     int NbDownloadTapped = 0;
+
+    /// A child has asked for it.
+    bool IsForButton() const { return Entry.Type == "HubButton"; }
 };
 using CachedAdPtr = std::shared_ptr<CachedAd>;
 

@@ -17,6 +17,34 @@ constexpr std::string_view ShineWidth = "_ShineWidth";
 
 }  // namespace
 
+void UIContentContainer::Fields(Engine::FieldVisitor& f) {
+    f("m_PanelTransform", _panel);
+    f("m_BlurbTransform", _blurb);
+}
+
+void UIContentContainer::Grow(const Engine::Ref<Engine::Rectangle>& part, float height) {
+    if (part) part->SetHeight(part->GetHeight() + height);
+}
+
+void UIResizeScrollRect::OnFirstFrame() {
+    constexpr float bottom = -275;
+    const Engine::SceneObject* parent = GetObject().GetParent();
+    if (!_scrollRect || !parent || parent->GetChildren().size() < 2) return;
+    // The top edge stays where it is.
+    const float share = _scrollRect->GetPivot().y;
+    const Engine::Vector2 offset = _scrollRect->GetOffset();
+    const Engine::Vector2 size = _scrollRect->GetExtraSize();
+    const float height = offset.y + (1 - share) * size.y - bottom;
+    _scrollRect->SetExtraSize({size.x, height});
+    _scrollRect->SetOffset({offset.x, bottom + share * height});
+}
+
+float UIIconGrid::GetPreferredSize(Engine::Axis axis) const {
+    const auto* window = GetObject().GetOrAdd<Engine::Rectangle>().GetParent();
+    const float room = window ? Engine::Along(window->GetSize(), axis) : 0;
+    return std::max(GridLayoutGroup::GetPreferredSize(axis), room);
+}
+
 void UILocalizedAdText::Fields(Engine::FieldVisitor& f) {
     f("m_AdText", _text);
     f("m_AdTextColorFill", _backing);

@@ -1,11 +1,44 @@
 #pragma once
 
+#include "engine/canvas/LayoutGroup.h"
 #include "flow_ui/widgets/VUIImage.h"
 #include "flow_ui/widgets/VUIText.h"
 
 namespace Vexly::VexlyNetwork::Hub {
 
-/// Says that this is an advertisement, on a backing that grows to the left with the text.
+/// The board of an upright popup. Views that need less of it make it lower.
+class UIContentContainer : public Engine::Component {
+public:
+    void Fields(Engine::FieldVisitor& f) override;
+    void AdjustPanelHeight(float offSetHeight) { Grow(_panel, offSetHeight); }
+    void AdjustBlurbPosition(float offSetHeight) { Grow(_blurb, offSetHeight); }
+
+private:
+    static void Grow(const Engine::Ref<Engine::Rectangle>& part, float height);
+
+    /// Where the views stand.
+    Engine::Ref<Engine::Rectangle> _panel;
+    /// What is seen behind them.
+    Engine::Ref<Engine::Rectangle> _blurb;
+};
+
+/// Ends a list higher up when another view stands below it.
+class UIResizeScrollRect : public Engine::Component {
+public:
+    void Fields(Engine::FieldVisitor& f) override { f("m_ScrollRect", _scrollRect); }
+    void OnFirstFrame() override;
+
+private:
+    Engine::Ref<Engine::Rectangle> _scrollRect;
+};
+
+/// Icons in a window: as high as that at least, so that a few of them stand in its middle.
+class UIIconGrid : public Engine::GridLayoutGroup {
+public:
+    float GetPreferredSize(Engine::Axis axis) const override;
+};
+
+/// Says that this is an advertisement, on a backing that grows with the text.
 class UILocalizedAdText : public Engine::Component {
 public:
     void Fields(Engine::FieldVisitor& f) override;

@@ -1,5 +1,6 @@
 #include "crosspromo/hub/MoreVexlyCreativeView.h"
 
+#include "crosspromo/hub/HubWidgets.h"
 #include "crosspromo/hub/VexlyNetworkHubAdService.h"
 #include "crosspromo/telemetry/UserActivity.h"
 #include "flow_ui/flow/FlowManager.h"
@@ -20,6 +21,7 @@ void MoreVexlyCreativeView::Fields(Engine::FieldVisitor& f) {
     f("m_TapableButton", _creativeButton);
     f("m_StaticImage", _staticImage);
     f("m_VideoPlayer", _videoPlayer);
+    f("m_ContentScreenOffPosition", _contentScreenOffPosition);
 }
 
 void MoreVexlyCreativeView::OnCreated() {
@@ -107,7 +109,16 @@ void MoreVexlyCreativeView::Fail() {
     OnCachedAdFailed();
 }
 
+void MoreVexlyCreativeView::AdjustBoard() const {
+    const Engine::SceneObject* parent = GetObject().GetParent();
+    auto* board = parent ? parent->Get<UIContentContainer>() : nullptr;
+    if (!board) return;
+    board->AdjustPanelHeight(_contentScreenOffPosition);
+    board->AdjustBlurbPosition(_contentScreenOffPosition);
+}
+
 void MoreVexlyCreativeView::CreateLayout() {
+    AdjustBoard();
     ShowApp();
     ShowWaysOut();
     GetAd()->CurrentServingRequest->SaveAppCyclePosition();

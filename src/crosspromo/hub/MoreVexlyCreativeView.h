@@ -32,6 +32,7 @@ private:
     void OnDownloadFailed(const Request& request);
     void Fail();
 
+    void AdjustBoard() const;
     void ShowApp();
     void ShowWaysOut();
     void OnAppTapped(const IconMetadata& metadata);
@@ -46,6 +47,8 @@ private:
     /// Only one of these two is shown.
     Engine::Ref<UI::VUIImage> _staticImage;
     Engine::Ref<VexlyNetworkVideoPlayer> _videoPlayer;
+    /// How much higher the popup's board is with this view; for layouts that have one.
+    float _contentScreenOffPosition = 0;
 };
 
 }  // namespace Vexly::VexlyNetwork::Hub::Services

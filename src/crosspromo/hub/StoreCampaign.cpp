@@ -9,7 +9,7 @@ namespace Vexly::VexlyNetwork::Hub {
 
 Distribution::StoreParameters DescribeCampaign(const CachedAd& ad, const AppMetadata* app) {
     const auto* user = VexlyNetwork::Services::VexlyNetworkService::GetUser();
-    bool isInterstitial = ad.Layout != Configurations::eLayout::LargeIcons;
+    bool isInterstitial = ad.Layout.Name != Configurations::eLayout::LargeIcons;
     std::string promotion = UserActivity::GetValueForKey(UserActivity::Keys::StoreActionType);
     std::string prefix = VexlyNetworkConfiguration::GetCampaignTokenPrefix();
     // Pages of an app's own are counted apart.

@@ -54,6 +54,8 @@ void VexlyNetworkHubAdHandler::OnAdStatusReceived(Status status) {
             return CacheSuccess("");
         case Status::AdCacheFailed:
             return CacheFailed("");
+        case Status::AdClickedByUser:
+            return GetListener().SendServiceStatus(status);
         default:
             return;
     }

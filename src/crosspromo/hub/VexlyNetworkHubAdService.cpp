@@ -11,6 +11,7 @@
 #include "grownup/gate/AgeGateTelemetry.h"
 #include "network/service/URIExtensions.h"
 #include "network/service/VexlyNetworkService.h"
+#include "network/utilities/VexlyNetworkHardwareSettings.h"
 #include "toolkit/touch/TouchManager.h"
 
 namespace Vexly::VexlyNetwork::Hub::Services {
@@ -22,6 +23,7 @@ using Configurations::VexlyNetworkHubLayoutConfiguration;
 using Downloads::Requests::ContentProvider;
 using Downloads::Requests::Configurations::ConfigURIs;
 using Downloads::Requests::Configurations::VexlyNetworkCreativesConfiguration;
+using Utilities::VexlyNetworkHardwareSettings;
 using VexlyNetwork::Services::VexlyNetworkService;
 using Keys = UserActivity::Keys;
 
@@ -103,14 +105,14 @@ void VexlyNetworkHubAdService::CacheAd(const AdEntry& entry) {
 
 bool VexlyNetworkHubAdService::IsAdCached(const AdEntry& entry) {
     if (!s_ad || !s_host->IsReady()) return false;
-    if (!VexlyNetworkHubLayoutConfiguration::IsValidLayout(s_ad->Layout, AdType(entry))) return false;
+    if (!VexlyNetworkHubLayoutConfiguration::IsValidLayout(s_ad->Layout.Name, AdType(entry))) return false;
     s_ad->Entry = entry;
     return true;
 }
 
 bool VexlyNetworkHubAdService::PlayAd() {
     if (!s_ad || !s_host->IsReady()) return false;
-    std::string layout(Engine::NameOf(s_ad->Layout));
+    std::string layout(Engine::NameOf(s_ad->Layout.Name));
     UserActivity::AddToHubTelemetry(Keys::HubType, layout);
     AgeGateTelemetry::AddProperty(AgeGateTelemetry::Keys::HubType, layout);
     s_host->Show();
@@ -127,12 +129,17 @@ void VexlyNetworkHubAdService::SetTouchable(bool isTouchable) {
     if (s_host) s_host->SetTouchable(isTouchable);
 }
 
+void VexlyNetworkHubAdService::SetHubCameraEnabled(bool isEnabled) {
+    VexlyNetworkHubMoreVexly* hub = s_host ? s_host->GetMoreVexlyHub() : nullptr;
+    if (hub && VexlyNetworkHardwareSettings::IsPortrait()) hub->GetHubCamera().SetEnabled(isEnabled);
+}
+
 void VexlyNetworkHubAdService::OnAppTapped(const IconMetadata& metadata) {
     std::string position = std::to_string(metadata.AppPosition);
     s_ad->TappedIcon = metadata;
     ++s_ad->NbDownloadTapped;
     UserActivity::AddToHubTelemetry(Keys::AppPosition, position);
-    if (s_ad->Entry.Type == "HubButton") {
+    if (s_ad->IsForButton()) {
         UserActivity::AddHubButtonAppTappedPosition(position);
         AgeGateTelemetry::AddProperty(AgeGateTelemetry::Keys::ParentPositionNumber, position);
     }
@@ -161,7 +168,9 @@ void VexlyNetworkHubAdService::AskGrownUp() {
     question.Set(ChallengeParameters::AppName, app ? app->EndCardText : "");
     if (app && !app->Url.empty()) question.Set("EXTERNAL_URL", true);
     // The hub has a camera of its own, above all others.
-    question.Set(ChallengeParameters::ChangeToLayer, "VexlyNetworkHub");
+    if (!VexlyNetworkHardwareSettings::IsPortrait())
+        question.Set(ChallengeParameters::ChangeToLayer, "VexlyNetworkHub");
+    SetHubCameraEnabled(false);
     TouchInput::TouchManager::GetInstance().SetIsHandlingTouches(false);
     s_ageGate->Show(OnAgeGateResult);
 }
@@ -169,10 +178,12 @@ void VexlyNetworkHubAdService::AskGrownUp() {
 void VexlyNetworkHubAdService::OnAgeGateResult(ExitGate::Result result) {
     s_ageGate = nullptr;
     TouchInput::TouchManager::GetInstance().SetIsHandlingTouches(true);
+    SetHubCameraEnabled(true);
     EnableHubTouches();
     if (result != ExitGate::Result::Success || !s_ad) return OnAgeGateClosed();
     OpenProductStorePage();
-    s_suppressExitGate = s_ad->CurrentServingRequest->SuppressExitGate;
+    auto campaign = s_configuration->GetLocationByType(s_ad->CurrentServingRequest->Type);
+    s_suppressExitGate = campaign && campaign->SuppressExitGate;
     OnAgeGateSuccess();
 }
 
@@ -194,11 +205,10 @@ void VexlyNetworkHubAdService::OnAdDismissed() {
     CachedAdPtr ad = std::exchange(s_ad, nullptr);
     s_suppressExitGate = false;
     UserActivity::AddToHubTelemetry(Keys::NBDownloadTapped, std::to_string(ad->NbDownloadTapped));
-    bool wasOpenedByButton = ad->Entry.Type == "HubButton";
-    if (!wasOpenedByButton) UserActivity::SetCDNAnalytics(MoreVexlyView::LastDownloadRequest.get());
+    if (!ad->IsForButton()) UserActivity::SetCDNAnalytics(MoreVexlyView::LastDownloadRequest.get());
     if (s_ageGate) s_ageGate->Close();
     HubAdStatusUpdated(Status::AdDismissed);
-    if (!wasOpenedByButton || VexlyNetworkHubWrapper::HubTrigger != eHubTrigger::HUB_BUTTON_TAPPED) return;
+    if (!ad->IsForButton() || VexlyNetworkHubWrapper::HubTrigger != eHubTrigger::HUB_BUTTON_TAPPED) return;
     VexlyNetworkHubWrapper::HubTrigger = eHubTrigger::NONE;
     HubButtonAdDismissed();
 }

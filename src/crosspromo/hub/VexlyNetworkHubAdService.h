@@ -48,6 +48,9 @@ public:
     static bool MoreVexlyHubIsShowing() { return s_host && s_host->IsShowing(); }
     static void EnableHubTouches() { SetTouchable(true); }
     static void DisableTouches() { SetTouchable(false); }
+    /// The game's questions are made for a screen that lies. An upright hub is out of sight while one is
+    /// open, and in landscape this does nothing.
+    static void SetHubCameraEnabled(bool isEnabled);
 
 private:
     static void SetTouchable(bool isTouchable);

@@ -1,7 +1,5 @@
 #include "crosspromo/hub/VexlyNetworkHubCampaignConfiguration.h"
 
-#include <algorithm>
-
 #include "ads/configurations/TextLists.h"
 #include "network/distribution/VexlyNetworkDistributionConfiguration.h"
 
@@ -19,11 +17,18 @@ void VexlyNetworkHubCampaignConfiguration::LocationEntry::SaveAppCyclePosition()
 
 VexlyNetworkHubCampaignConfiguration::Campaign VexlyNetworkHubCampaignConfiguration::FindServing(
     const std::string& location) const {
-    auto serves = [&](const Campaign& campaign) {
-        return Advertising::Configurations::Contains(campaign->Locations, location);
-    };
-    auto campaign = std::ranges::find_if(_locations, serves);
-    return campaign == _locations.end() ? nullptr : *campaign;
+    for (const Campaign& campaign : _locations) {
+        if (Advertising::Configurations::Contains(campaign->Locations, location)) return campaign;
+    }
+    return nullptr;
+}
+
+VexlyNetworkHubCampaignConfiguration::Campaign VexlyNetworkHubCampaignConfiguration::GetLocationByType(
+    const std::string& locationType) const {
+    for (const Campaign& campaign : _locations) {
+        if (campaign->Type == locationType) return campaign;
+    }
+    return nullptr;
 }
 
 void VexlyNetworkHubCampaignConfiguration::ReadFields(Vexly::Configurations::ConfigurationReader& read) {
@@ -34,7 +39,7 @@ void VexlyNetworkHubCampaignConfiguration::ReadFields(Vexly::Configurations::Con
     if (!campaigns) return;
     for (const auto& [name, campaign] : *campaigns) {
         const auto* table = campaign.As<Engine::TablePtr>();
-        if (table && Utilities::VexlyNetworkDistributionUtility::IsAppAvailable(name))
+        if (table && VexlyNetwork::Utilities::VexlyNetworkDistributionUtility::IsAppAvailable(name))
             _locations.push_back(ReadCampaign(name, *table));
     }
 }

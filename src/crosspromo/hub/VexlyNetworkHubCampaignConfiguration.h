@@ -34,6 +34,8 @@ public:
     const std::vector<Campaign>& GetLocations() const { return _locations; }
     /// The first that serves the place, or none.
     Campaign FindServing(const std::string& location) const;
+    /// By its name; none when the latest document doesn't have it.
+    Campaign GetLocationByType(const std::string& locationType) const;
 
 protected:
     void ReadFields(Vexly::Configurations::ConfigurationReader& read) override;

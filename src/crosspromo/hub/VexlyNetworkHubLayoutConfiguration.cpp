@@ -40,21 +40,24 @@ VexlyNetworkHubLayoutConfiguration::TargetedLocation::FromHashTable(const Engine
     return target;
 }
 
-eLayout VexlyNetworkHubLayoutConfiguration::GetRandomLayout(const std::string& location, AdType adType) {
+VexlyNetworkHubLayoutConfiguration::Layout VexlyNetworkHubLayoutConfiguration::GetRandomLayout(
+    const std::string& location, AdType adType) {
     std::vector<eLayout> layouts = GetCandidates(adType);
     for (const TargetedLocation& target : TargetedLocations) {
         if (target.Location == location) layouts = target.SupportedLayouts;
     }
-    return layouts.empty() ? eLayout::VideoPopup : layouts[Engine::Random::Index(layouts.size())];
+    return GetLayoutFromType(layouts.empty() ? eLayout::VideoPopup
+                                             : layouts[Engine::Random::Index(layouts.size())]);
+}
+
+VexlyNetworkHubLayoutConfiguration::Layout VexlyNetworkHubLayoutConfiguration::GetLayoutFromType(
+    eLayout type) {
+    if (type == eLayout::VideoPopup) return {type, {"VideoPopupTrigger"}};
+    return {type, {std::string(Engine::NameOf(type))}};
 }
 
 bool VexlyNetworkHubLayoutConfiguration::IsValidLayout(eLayout layout, AdType adType) {
     return std::ranges::count(GetCandidates(adType), layout) > 0;
-}
-
-std::vector<std::string> VexlyNetworkHubLayoutConfiguration::GetSections(eLayout layout) {
-    if (layout == eLayout::VideoPopup) return {"VideoPopupTrigger"};
-    return {std::string(Engine::NameOf(layout))};
 }
 
 }  // namespace Vexly::VexlyNetwork::Hub::Configurations

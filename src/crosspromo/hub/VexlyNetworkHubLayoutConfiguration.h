@@ -38,10 +38,9 @@ public:
     static inline std::vector<TargetedLocation> TargetedLocations;
 
     /// One of those that suit the advertisement and its place.
-    static eLayout GetRandomLayout(const std::string& location, AdType adType);
+    static Layout GetRandomLayout(const std::string& location, AdType adType);
+    static Layout GetLayoutFromType(eLayout type);
     static bool IsValidLayout(eLayout layout, AdType adType);
-    /// The templates that make it up.
-    static std::vector<std::string> GetSections(eLayout layout);
 };
 
 }  // namespace Vexly::VexlyNetwork::Hub::Configurations

@@ -3,6 +3,7 @@
 #include "core/networking/VexlyInternetReachability.h"
 #include "crosspromo/telemetry/UserActivity.h"
 #include "engine/content/Resources.h"
+#include "engine/device/Screen.h"
 #include "flow_ui/flow/FlowManager.h"
 #include "localisation_audio/audio/AudioManager.h"
 #include "network/distribution/AppDistributor.h"
@@ -34,7 +35,13 @@ void VexlyNetworkHubMoreVexly::OnCreated() {
     Engine::Scenes::KeepAcrossScenes(GetObject());
     VexlyInternetReachability::GetInstance().ReachabilityChanged.Add(
         this, &VexlyNetworkHubMoreVexly::OnInternetStatusChanged);
+    if (!CameraManager::IsInstanceNull())
+        CameraManager::GetInstance().RegisterCamera(HUB_CAMERA_NAME, *_camera, false);
     if (_closeButton) _closeButton->Released.Add([this](auto&) { OnClosePressed(); }, this);
+}
+
+void VexlyNetworkHubMoreVexly::OnDestroyed() {
+    if (!CameraManager::IsInstanceNull()) CameraManager::GetInstance().UnregisterCamera(HUB_CAMERA_NAME);
 }
 
 void VexlyNetworkHubMoreVexly::OnFrame() {
@@ -43,8 +50,7 @@ void VexlyNetworkHubMoreVexly::OnFrame() {
 }
 
 void VexlyNetworkHubMoreVexly::CacheAd(const CachedAdPtr& ad) {
-    for (const std::string& name :
-         Configurations::VexlyNetworkHubLayoutConfiguration::GetSections(ad->Layout)) {
+    for (const std::string& name : ad->Layout.Sections) {
         const MoreVexlyView* original = LoadSection(name);
         if (!original) return CacheFailed();
         MoreVexlyView& section = Engine::Instantiate(*original, _layoutContainer.Get());
@@ -80,7 +86,7 @@ void VexlyNetworkHubMoreVexly::CacheFailed() {
 void VexlyNetworkHubMoreVexly::Show() {
     if (std::exchange(_isShowing, true)) return;
     GetObject().SetActive(true);
-    FollowGUICamera();
+    SetupCamera();
     LayOutSections();
     if (_adText) _adText->UpdateAdText();
     if (_header) _header->SetLocalizedHeader();
@@ -92,9 +98,13 @@ void VexlyNetworkHubMoreVexly::Show() {
     OnAdDisplayed();
 }
 
-/// The gate and other questions are made for that one, and are shown here.
-void VexlyNetworkHubMoreVexly::FollowGUICamera() {
+/// The game lies on every screen, but the hub has layouts for all of an upright one. In landscape the game's
+/// questions are shown here, which are made for the GUI camera.
+void VexlyNetworkHubMoreVexly::SetupCamera() {
+    constexpr float uprightWidth = 768;
     const Engine::Camera* camera = CameraManager::FindGUICamera();
+    if (VexlyNetworkHardwareSettings::IsPortrait())
+        return _camera->SetOrthographicSize(uprightWidth / Engine::Screen::GetAspect() / 2);
     if (!camera) return;
     _camera->SetOrthographicSize(camera->GetOrthographicSize());
     _camera->SetAspect(camera->GetAspect());

@@ -12,6 +12,8 @@ namespace Vexly::VexlyNetwork::Hub::Services {
 /// flow, so it takes the back key and keeps fingers away from the game by itself.
 class VexlyNetworkHubMoreVexly : public Engine::Component {
 public:
+    static constexpr const char* HUB_CAMERA_NAME = "HubCamera";
+
     // Each at most once.
 
     Engine::Event<> OnAdCacheSucceeded;
@@ -22,6 +24,7 @@ public:
 
     void Fields(Engine::FieldVisitor& f) override;
     void OnCreated() override;
+    void OnDestroyed() override;
     void OnFrame() override;
     void OnAppPaused(bool isPaused) override;
 
@@ -34,13 +37,14 @@ public:
     void OnClosePressed();
 
     void SetTouchable(bool isTouchable);
+    Engine::Camera& GetHubCamera() const { return *_camera; }
 
 private:
     MoreVexlyView* LoadSection(const std::string& name) const;
     void CacheSucceeded();
     void CacheFailed();
 
-    void FollowGUICamera();
+    void SetupCamera();
     void LayOutSections();
     void HideCloseButton(int seconds);
     void ShowCloseButton();

@@ -32,7 +32,7 @@ VexlyNetworkHubMoreVexly* VexlyNetworkHubMoreVexlyAdService::LoadPopup(const Cac
         return Engine::Resources::Load<VexlyNetworkHubMoreVexly>(folder + std::string(aspect) +
                                                                  "/VexlyNetworkHubMoreVexly");
     };
-    if (ad.Entry.Type == "HubButton") {
+    if (ad.IsForButton()) {
         if (auto* popup = load(Engine::NameOf(VexlyNetworkHardwareSettings::GetPlayerAspect()))) return popup;
     }
     return load(isPortrait ? "_3x4" : "_4x3");

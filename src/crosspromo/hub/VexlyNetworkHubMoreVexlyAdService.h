@@ -21,6 +21,8 @@ public:
     bool IsReady() const { return _popup && _popup->IsReady(); }
     void Show() { _popup->Show(); }
     bool IsShowing() const { return _popup && _popup->IsShowing(); }
+    /// None between two advertisements.
+    VexlyNetworkHubMoreVexly* GetMoreVexlyHub() const { return _popup.Get(); }
     /// Nothing happens without a popup.
     void SetTouchable(bool isTouchable);
     void UnLoadPopup();

@@ -3,7 +3,9 @@
 #include "core/extensions/SceneNodeExtensions.h"
 #include "crosspromo/hub/VexlyNetworkHubAdService.h"
 #include "crosspromo/telemetry/DrawerUserActivity.h"
+#include "crosspromo/telemetry/UserActivity.h"
 #include "flow_ui/flow/FlowManager.h"
+#include "network/utilities/VexlyNetworkHardwareSettings.h"
 
 namespace Vexly::VexlyNetwork::Hub {
 
@@ -39,7 +41,9 @@ void VexlyNetworkHubUserInterestView::StandAboveHub() {
     using Status = VexlyNetworkHubAdService::Status;
     Flow::FlowManager::GetInstance().BackButtonReleased.AddOnce(this,
                                                                 &VexlyNetworkHubUserInterestView::Close);
-    Vexly::Extensions::ChangeLayersRecursively(GetObject(), "VexlyNetworkHub");
+    VexlyNetworkHubAdService::SetHubCameraEnabled(false);
+    if (!Utilities::VexlyNetworkHardwareSettings::IsPortrait())
+        Vexly::Extensions::ChangeLayersRecursively(GetObject(), "VexlyNetworkHub");
     VexlyNetworkHubAdService::HubAdStatusUpdated.Add(
         [this](Status status) {
             if (status == Status::AdDismissed) Close();
@@ -48,6 +52,7 @@ void VexlyNetworkHubUserInterestView::StandAboveHub() {
 }
 
 void VexlyNetworkHubUserInterestView::OnViewClosed() {
+    VexlyNetworkHubAdService::SetHubCameraEnabled(true);
     VexlyNetworkHubAdService::EnableHubTouches();
     VUIView::OnViewClosed();
 }
@@ -95,6 +100,7 @@ void UIUserInterestAsset::OnDisabled() {
 void UIUserInterestAsset::SetImage(const VexlyNetworkHubUserInterestView::PopUpAsset& asset) {
     if (!_targetImage || asset.Type != _assetType) return;
     _targetImage->SetTexture(asset.Image);
+    if (asset.Mask) _targetImage->GetMaterial()->SetTexture("_SrcTex", asset.Mask);
     _targetImage->GetObject().SetActive(true);
 }
 

@@ -4,30 +4,63 @@
 
 namespace Vexly::VexlyNetwork::Hub {
 
+using Debugging::Devevid;
+
+void PlayerScreenLoader::Setup() {
+    if (!_currentScreen) return Devevid::LogException("Player screen is null");
+    Engine::Transform& screen = _currentScreen->GetTransform();
+    _currentScreen->GetObject().SetParent(&GetObject());
+    screen.SetLocalScale({1, 1, 1});
+    screen.SetLocalPosition({1, 1, 1});
+}
+
 void VexlyNetworkVideoPlayer::Fields(Engine::FieldVisitor& f) {
-    f("m_VideoPlayer", _player);
+    f("m_Content", _content);
+    f("m_Screen", _screen);
+}
+
+void VexlyNetworkVideoPlayer::OnCreated() {
+    if (_screen) _screen->Setup();
+    if (_content) _content->SetActive(false);
 }
 
 void VexlyNetworkVideoPlayer::OnDestroyed() {
     Engine::Destroy(_film);
 }
 
+Videos::VexlyVideoPlayer* VexlyNetworkVideoPlayer::GetPlayer() const {
+    const UIScreen* screen = _screen ? _screen->GetPlayableScreen() : nullptr;
+    return screen ? screen->GetVideoPlayer() : nullptr;
+}
+
 void VexlyNetworkVideoPlayer::ShowVideoAd(const Engine::Path& film) {
-    if (!_player || film.empty()) return Debugging::Devevid::LogError("No video or ad available");
+    auto* player = GetPlayer();
+    if (!player || film.empty()) return Devevid::LogError("No video or ad available");
+    if (_content) _content->SetActive(true);
     _film = Engine::CreateAsset<Videos::Assets::VideoResource>();
     _film->Source = Engine::VideoSource::Url;
     _film->Url = film.string();
     _film->IsLooping = true;
-    _player->PrepareCompleted.AddOnce(this, &VexlyNetworkVideoPlayer::OnPrepared);
-    _player->Prepare(_film.Get());
+    player->PrepareCompleted.AddOnce(this, &VexlyNetworkVideoPlayer::OnPrepared);
+    player->Prepare(_film.Get());
 }
 
 void VexlyNetworkVideoPlayer::Pause() {
-    if (_player) _player->Pause();
+    if (auto* player = GetPlayer()) player->Pause();
 }
 
 void VexlyNetworkVideoPlayer::Resume() {
-    if (_player && _player->IsPaused()) _player->Resume();
+    auto* player = GetPlayer();
+    if (player && player->IsPaused()) player->Resume();
+}
+
+void VexlyNetworkVideoPlayer::StopVideoPlayback() {
+    if (auto* player = GetPlayer()) player->Stop();
+}
+
+void VexlyNetworkVideoPlayer::ClosePlayer() {
+    StopVideoPlayback();
+    if (_content) _content->SetActive(false);
 }
 
 }  // namespace Vexly::VexlyNetwork::Hub

@@ -65,6 +65,32 @@ TEST_F(HubTest, TheCloseButtonIsSeenAtOnce) {
     Play(1);
 }
 
+TEST_F(HubTest, EveryButtonOfThePopupIsOnTheScreen) {
+    UseCampaigns(R"({"Main": {"Locations": ["MainMenu", "HubButton"], "Apps": ["OWL", "CAT"],
+        "CycleType": "NoCycle"}})");
+    for (auto [width, height] : {std::pair(1024, 768), {2400, 1080}, {768, 1024}, {1080, 2400}}) {
+        Engine::Screen::Width = width;
+        Engine::Screen::Height = height;
+        for (const char* type : {"Interstitial", "HubButton"}) {
+            VexlyNetworkHubAdService::CacheAd(
+                MakeEntry(type == std::string("HubButton") ? "MainMenuHubButton" : "MainMenu", type, true));
+            Wait();
+            ASSERT_TRUE(VexlyNetworkHubAdService::PlayAd()) << width << " " << type;
+            Play(2);
+            auto& popup = *Engine::FindComponent<Services::VexlyNetworkHubMoreVexly>();
+            for (auto* button : popup.GetObject().GetAllBelow<UI::VUIButton>()) {
+                const auto place = button->GetObject().Get<Engine::Rectangle>()->GetWorldBounds();
+                for (Engine::Vector3 corner : {place.min, place.max}) {
+                    const Engine::Vector3 seen = popup.GetHubCamera().WorldToViewport(corner);
+                    EXPECT_TRUE(seen.x >= 0 && seen.x <= 1 && seen.y >= 0 && seen.y <= 1)
+                        << width << " " << type << " " << button->GetObject().GetName();
+                }
+            }
+            ClosePopup();
+        }
+    }
+}
+
 TEST_F(HubTest, AnotherAdvertisementClosesThePopupFirst) {
     UseCampaigns(
         R"({"Main": {"Locations": ["MainMenu"], "Apps": ["OWL"]}, "Empty": {"Locations": ["Home"]}})");
