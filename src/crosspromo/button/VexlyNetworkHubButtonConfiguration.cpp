@@ -3,7 +3,7 @@
 #include "core/extensions/IDictionaryExtensions.h"
 #include "crosspromo/apps/AppIcons.h"
 #include "crosspromo/button/VexlyNetworkHubButtonManager.h"
-#include "crosspromo/telemetry/UserActivity.h"
+#include "crosspromo/telemetry/AppVisit.h"
 #include "engine/base/Try.h"
 
 namespace Vexly::VexlyNetwork::Hub::Button {

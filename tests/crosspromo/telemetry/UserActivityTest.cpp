@@ -2,6 +2,7 @@
 
 #include "crosspromo/HubFixture.h"
 #include "crosspromo/telemetry/DrawerUserActivity.h"
+#include "crosspromo/telemetry/UserActivity.h"
 
 namespace Vexly::VexlyNetwork::Hub {
 namespace {
