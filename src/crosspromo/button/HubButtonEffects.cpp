@@ -26,7 +26,7 @@ void VexlyNetworkHubButtonUIEffect::StopEffect(bool stopAnimation) {
     if (stopAnimation) m_CurrentTween.Kill();
 }
 
-const Engine::Wait& VexlyNetworkHubButtonUIEffect::WaitForSeconds(float duration) {
+Delay VexlyNetworkHubButtonUIEffect::WaitForSeconds(float duration) {
     return VexlyNetworkHubButton::WaitForSeconds(duration, UseUnscaledTime());
 }
 

@@ -24,7 +24,7 @@ public:
 protected:
     virtual bool CanSwitchIcon() { return true; }
     /// By the clock of all buttons.
-    static const Engine::Wait& WaitForSeconds(float duration);
+    static Delay WaitForSeconds(float duration);
 
     Engine::Tween m_CurrentTween;
 

@@ -127,12 +127,6 @@ Engine::Vector3 VexlyNetworkHubButton::GetButtonResolution() {
     return IconResolution::Get(Manager::GetInstance().GetConfiguration().StandardImageResolution);
 }
 
-const Engine::Wait& VexlyNetworkHubButton::WaitForSeconds(float duration, bool isRealtime) {
-    static Engine::Wait wait;
-    return wait = isRealtime ? Engine::Wait(Engine::UnscaledSeconds{duration})
-                             : Engine::Wait(Engine::Seconds{duration});
-}
-
 void VexlyNetworkHubButton::RestartCycle() {
     StopRoutines();
     Start(WaitAndFlipImage());

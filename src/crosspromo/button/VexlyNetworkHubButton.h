@@ -27,6 +27,17 @@ enum class eVexlyNetworkHubButtonStatus {
     SWITCH_ICON
 };
 
+/// What a routine waits for. Real time goes on while the game's time stands still.
+struct Delay {
+    float seconds;
+    bool isRealtime;
+
+    operator Engine::Wait() const {
+        return isRealtime ? Engine::Wait(Engine::UnscaledSeconds{seconds})
+                          : Engine::Wait(Engine::Seconds{seconds});
+    }
+};
+
 /// The button that leads to the maker's other games, with one of their icons at a time. It slides in from its
 /// panel's hidden place, and an effect tells when the next icon comes.
 class VexlyNetworkHubButton : public Engine::Component {
@@ -55,8 +66,7 @@ public:
     /// How large icons should be, in pixels.
     static Engine::Vector3 GetButtonResolution();
     static int GetScreenScale() { return IconResolution::GetScreenScale(); }
-    /// To wait for at once. Real time goes on while the game's time stands still.
-    static const Engine::Wait& WaitForSeconds(float duration, bool isRealtime);
+    static Delay WaitForSeconds(float duration, bool isRealtime) { return {duration, isRealtime}; }
     /// The app whose turn it is; empty without any.
     std::string GetCurrentImage() const;
 

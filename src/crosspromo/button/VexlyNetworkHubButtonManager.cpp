@@ -14,7 +14,6 @@
 #include "crosspromo/hub/VexlyNetworkHubAdService.h"
 #include "crosspromo/hub/VexlyNetworkHubWrapper.h"
 #include "crosspromo/telemetry/UserActivity.h"
-#include "engine/base/Random.h"
 #include "engine/content/Resources.h"
 #include "engine/physics/Collider.h"
 #include "flow_ui/flow/FlowManager.h"
@@ -136,7 +135,8 @@ void Manager::OnPreloadComplete(bool success, const std::string&) {
 void Manager::ShowVexlyNetworkHubButton() {
     if (!m_Initialized || !IsOnItsScreen()) return;
     if (auto entry = m_Configuration->FindLocation(m_LocationCache)) m_LocationEntry = *entry;
-    if (m_CurrentButtonAnimationName.empty()) m_CurrentButtonAnimationName = ChooseAnimation();
+    if (m_CurrentButtonAnimationName.empty())
+        m_CurrentButtonAnimationName = m_Animations.ChooseNext(m_LocationEntry.ButtonTypes, *m_Configuration);
     if (m_CurrentButtonAnimationName.empty()) return Devevid::LogError("Button Animation is not set");
     if (m_ButtonObjectTemplatePath != GetTemplatePath()) DestroyVexlyNetworkHubButton();
     if (m_VexlyNetworkHubButton && !m_VexlyNetworkHubButton->GetButton().IsEnabled()) {
@@ -146,26 +146,6 @@ void Manager::ShowVexlyNetworkHubButton() {
     if (!CanShow(m_LocationEntry) || !IsInternetReachable()) return;
     if (!m_VexlyNetworkHubButton) CreateVexlyNetworkHubButton();
     if (m_VexlyNetworkHubButton) m_VexlyNetworkHubButton->ShowButton();
-}
-
-std::string Manager::ChooseAnimation() {
-    const auto& families = m_LocationEntry.ButtonTypes;
-    if (families.empty()) return "";
-    const std::string& family = families[m_AnimationIndex++ % families.size()];
-    if (family == "Simple") return PickSimpleAnimation();
-    const auto& animations = m_Configuration->ComplexAnimations;
-    if (family != "Complex" || animations.empty()) return "";
-    return animations[m_ComplexAnimationIndex++ % animations.size()];
-}
-
-std::string Manager::PickSimpleAnimation() {
-    auto isUsed = [this](const std::string& name) { return std::ranges::count(m_UsedAnimations, name) > 0; };
-    std::vector<std::string> animations = m_Configuration->SimpleAnimations;
-    // Each comes once before any comes again.
-    if (std::ranges::all_of(animations, isUsed)) m_UsedAnimations.clear();
-    std::erase_if(animations, isUsed);
-    if (animations.empty()) return "";
-    return m_UsedAnimations.emplace_back(animations[Engine::Random::Index(animations.size())]);
 }
 
 std::string Manager::GetTemplatePath() const {

@@ -7,6 +7,7 @@
 #include "core/utilities/Timer.h"
 #include "crosspromo/apps/AppPictures.h"
 #include "crosspromo/apps/IconResolution.h"
+#include "crosspromo/button/ButtonAnimations.h"
 #include "crosspromo/button/VexlyNetworkHubButton.h"
 #include "flow_ui/flow/View.h"
 #include "grownup/gate/AgeGateTypes.h"
@@ -99,8 +100,6 @@ private:
 
     void ShowVexlyNetworkHubButton();
     std::string GetTemplatePath() const;
-    std::string ChooseAnimation();
-    std::string PickSimpleAnimation();
     void CreateVexlyNetworkHubButton();
     void DestroyVexlyNetworkHubButton();
 
@@ -132,9 +131,7 @@ private:
     std::string m_CurrentButtonAnimationName;
     /// Path of the template that the button was made from.
     std::string m_ButtonObjectTemplatePath;
-    std::size_t m_AnimationIndex = 0;
-    std::size_t m_ComplexAnimationIndex = 0;
-    std::vector<std::string> m_UsedAnimations;
+    ButtonAnimations m_Animations;
 
     /// Whose icon the button showed then.
     std::string m_TappedApp;

@@ -2,6 +2,8 @@
 
 #include <fmt/ranges.h>
 
+#include <set>
+
 #include "core/pausing/PauseManager.h"
 #include "crosspromo/HubFixture.h"
 #include "crosspromo/apps/AppIcons.h"
@@ -49,6 +51,23 @@ TEST_F(HubButtonTest, DamagedPartsOfTheDocumentSpoilNothingElse) {
     EXPECT_FALSE(Configuration.ShowExitGate);
     EXPECT_TRUE(Configuration.Apps.empty());
     EXPECT_EQ(Configuration.SimpleAnimations, std::vector<std::string>{"Icon_Spin"});
+}
+
+TEST_F(HubButtonTest, AnimationsTakeTurnsAndSimpleOnesDontRepeatTooSoon) {
+    Configuration.LoadFromJsonString(
+        R"({"SimpleAnimations": ["A", "B", "C"], "ComplexAnimations": ["Y", "Z"]})");
+    ButtonAnimations animations;
+    std::string complex;
+    for (int round = 0; round < 4; ++round) {
+        std::set<std::string> simple;
+        for (int i = 0; i < 3; ++i) {
+            simple.insert(animations.ChooseNext({"Simple", "Complex"}, Configuration));
+            complex += animations.ChooseNext({"Simple", "Complex"}, Configuration);
+        }
+        EXPECT_EQ(simple.size(), 3u);
+    }
+    EXPECT_EQ(complex, "YZYZYZYZYZYZ");
+    EXPECT_EQ(animations.ChooseNext({"simple"}, Configuration), "");
 }
 
 TEST_F(HubButtonTest, AGameThatWasPausedBeforeStaysSo) {
