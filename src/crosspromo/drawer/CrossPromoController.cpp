@@ -1,16 +1,15 @@
 #include "crosspromo/drawer/CrossPromoController.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "core/analytics/VexlyTelemetry.h"
 #include "core/debugging/Devevid.h"
 #include "core/networking/VexlyInternetReachability.h"
-#include "crosspromo/apps/AppIcons.h"
 #include "crosspromo/drawer/CrossPromoDrawer.h"
 #include "crosspromo/drawer/CrossPromoUI.h"
 #include "crosspromo/telemetry/DrawerUserActivity.h"
 #include "engine/base/Time.h"
-#include "engine/content/Resources.h"
 #include "grownup/gate/AgeGateTelemetry.h"
 #include "network/service/URIExtensions.h"
 #include "online/downloads/ContentProvider.h"
@@ -22,13 +21,20 @@ using Debugging::Devevid;
 using Downloads::Requests::ContentProvider;
 using Networking::VexlyInternetReachability;
 using VexlyNetwork::Hub::DrawerUserActivity;
-using VexlyNetwork::Hub::AppIcons::Draw;
-using VexlyNetwork::Hub::AppPictures::Get;
 using Keys = DrawerUserActivity::Keys;
 
 namespace {
 
 constexpr const char* Tag = "CrossPromoDrawer";
+constexpr const char* UnknownLocation =
+    "Location '{0}' was triggered to be Enabled but that location was not found in the CrossPromo.json";
+constexpr const char* EnabledTwice =
+    "Location '{0}' has already been Enabled and another Enable on this location was attempted. Make sure to "
+    "call Disable() before trying to Enable another location.";
+constexpr const char* StillEnabled =
+    "Location '{0}' has already been Enabled and an Enable on location {1} was attempted. Calling Disable() "
+    "on "
+    "Location '{0}'. Make sure to Disable a location before Enabling another.";
 /// Idle seconds between two scrolls.
 constexpr float ScrollTimeout = 3;
 
@@ -48,6 +54,7 @@ void CrossPromoController::OnCreated() {
     m_UI->TrayScaleChange.Add(this, &CrossPromoController::OnTrayScaleChange);
     m_UI->TrayButtonFired.Add(this, &CrossPromoController::OnTrayButtonFired);
     m_UI->HideButtonFired.Add(this, &CrossPromoController::OnHideButtonFired);
+    m_Items.ButtonFired.Add(this, &CrossPromoController::OnIconItemFired);
     VexlyInternetReachability::GetInstance().ReachabilityChanged.Add(
         this, &CrossPromoController::OnInternetReachabilityChanged);
 }
@@ -61,24 +68,11 @@ void CrossPromoController::Initialize(CrossPromoConfiguration& configuration) {
 
 void CrossPromoController::Enable(const std::string& name) {
     auto location = m_Configuration->FindLocation(name);
-    if (!location)
-        return Devevid::LogErrorFormat(Tag,
-                                       "Location '{0}' was triggered to be Enabled but that location was not "
-                                       "found in the CrossPromo.json",
-                                       {name});
+    if (!location) return Devevid::LogErrorFormat(Tag, UnknownLocation, {name});
     if (m_CurrentLocation && name == m_CurrentLocationName)
-        return Devevid::LogErrorFormat(Tag,
-                                       "Location '{0}' has already been Enabled and another Enable on this "
-                                       "location was attempted. Make "
-                                       "sure to call Disable() before trying to Enable another location.",
-                                       {name});
+        return Devevid::LogErrorFormat(Tag, EnabledTwice, {name});
     if (m_CurrentLocation) {
-        Devevid::LogWarningFormat(Tag,
-                                  "Location '{0}' has already been Enabled and an "
-                                  "Enable on location {1} was attempted. Calling "
-                                  "Disable() on Location '{0}'. Make sure to "
-                                  "Disable a location before Enabling another.",
-                                  {m_CurrentLocationName, name});
+        Devevid::LogWarningFormat(Tag, StillEnabled, {m_CurrentLocationName, name});
         CrossPromoDrawer::GetInstance().Disable();
     } else if (!location->Enabled) {
         return CrossPromoDrawer::GetInstance().Disable();
@@ -121,7 +115,7 @@ void CrossPromoController::Open(eTelemetryReason reason) {
     VexlyTelemetry::LogEvent("DisplayCrossPromoDrawer",
                              {{"location", m_CurrentLocationName},
                               {"open_reason", std::string(Engine::NameOf(reason))},
-                              {"nb_icon_displayed", std::to_string(m_Items.size())}});
+                              {"nb_icon_displayed", std::to_string(m_Items.GetCount())}});
     ChangeState(eState::SHOW);
 }
 
@@ -133,7 +127,7 @@ void CrossPromoController::Close(eTelemetryReason reason, eState newState) {
                                   {"duration", std::to_string(std::lrint(time.count()))},
                                   {"open_reason", std::string(Engine::NameOf(m_CurrentOpenReason))},
                                   {"close_reason", std::string(Engine::NameOf(reason))},
-                                  {"nb_icon_displayed", std::to_string(m_Items.size())},
+                                  {"nb_icon_displayed", std::to_string(m_Items.GetCount())},
                                   {"nb_icon_tapped", std::to_string(m_CurrentAppNamesTapped.size())}});
     }
     ChangeState(newState);
@@ -154,7 +148,7 @@ bool CrossPromoController::IsHandleWanted() const {
 }
 
 bool CrossPromoController::HasContent() const {
-    return m_HasIcons || !m_Configuration || !m_Configuration->HideTrayIfNoContent;
+    return m_Items.GetCount() > 0 || !m_Configuration || !m_Configuration->HideTrayIfNoContent;
 }
 
 void CrossPromoController::Show() {
@@ -238,52 +232,12 @@ void CrossPromoController::OnDownloadComplete() {
     m_Configuration->Load();
     m_Configuration->SaveAppCycleSettings();
     const bool hadContent = HasContent();
-    UpdateItems();
-    std::string codes;
-    for (const Item& item : m_Items) codes += (codes.empty() ? "" : ",") + item.App;
-    DrawerUserActivity::AddTelemetry(Keys::NbIconsDisplayed, std::to_string(m_Items.size()));
-    DrawerUserActivity::AddTelemetry(Keys::ListIconsDisplayed, codes);
-    if (IsActive()) FollowContent(hadContent);
-}
-
-/// Each app of the configuration has an item, if it has an icon.
-void CrossPromoController::UpdateItems() {
-    const auto& apps = m_Configuration->Apps;
-    for (const std::string& app : apps) {
-        if (std::ranges::find(m_Items, app, &Item::App) == m_Items.end()) AddItem(app);
-    }
-    auto mask = Get(m_Configuration->Mask);
-    auto highlight = Get(m_Configuration->Highlight);
-    std::erase_if(m_Items, [&](const Item& item) {
-        auto icon = std::ranges::count(apps, item.App) > 0 ? Draw(item.App) : nullptr;
-        if (icon)
-            item.Icon->SetTextures(icon, mask, highlight);
-        else
-            RemoveItem(item);
-        return !icon;
-    });
-    m_HasIcons = !m_Items.empty();
-    if (auto* entries = m_ScrollItemController->GetScrollData()) entries->Initialization(true);
+    if (auto* entries = m_ScrollItemController->GetScrollData()) m_Items.Update(*m_Configuration, *entries);
     ResetScroller();
-}
-
-void CrossPromoController::AddItem(const std::string& app) {
-    auto* original = Engine::Resources::Load<Engine::SceneObject>("Prefabs/CrossPromoScrollDataItem");
-    auto* entries = m_ScrollItemController->GetScrollData();
-    if (!original || !entries) return;
-    Engine::SceneObject& entry = Engine::Instantiate(*original, &entries->GetObject());
-    entry.Get<UI::Scrollers::ScrollDataItem>()->SetItemID(app);
-    auto* icon = entry.GetBelow<CrossPromoItem>(Engine::Inactive::Included);
-    icon->SetApp(app);
-    icon->ButtonFired.Add(this, &CrossPromoController::OnIconItemFired);
-    m_Items.push_back({app, icon, entry});
-}
-
-void CrossPromoController::RemoveItem(const Item& item) {
-    // The scroller forgets it before it is gone.
-    item.Entry->SetActive(false);
-    Engine::Destroy(item.Icon->GetObject());
-    Engine::Destroy(item.Entry);
+    DrawerUserActivity::AddTelemetry(Keys::NbIconsDisplayed, std::to_string(m_Items.GetCount()));
+    DrawerUserActivity::AddTelemetry(Keys::ListIconsDisplayed,
+                                     VexlyNetwork::Hub::JoinOr(m_Items.GetApps(), ""));
+    if (IsActive()) FollowContent(hadContent);
 }
 
 /// A tray without any icon may have to hide, and comes back with the first.
@@ -296,8 +250,8 @@ void CrossPromoController::FollowContent(bool hadContent) {
 
 void CrossPromoController::OnIconItemFired(const std::string& app) {
     m_CurrentAppNamesTapped.push_back(app);
-    auto place = std::ranges::find(m_Items, app, &Item::App);
-    const std::string position = std::to_string(place - m_Items.begin() + 1);
+    const std::vector<std::string> apps = m_Items.GetApps();
+    const std::string position = std::to_string(std::ranges::find(apps, app) - apps.begin() + 1);
     DrawerUserActivity::AddTelemetry(Keys::AppPosition, position);
     DrawerUserActivity::AddDrawerAppTappedPosition(position);
     AgeGates::AgeGateTelemetry::AddProperty(AgeGates::AgeGateTelemetry::Keys::ParentPositionNumber, position);

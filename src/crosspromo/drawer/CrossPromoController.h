@@ -1,8 +1,7 @@
 #pragma once
 
 #include "crosspromo/apps/IconResolution.h"
-#include "crosspromo/drawer/CrossPromoConfiguration.h"
-#include "crosspromo/drawer/CrossPromoItem.h"
+#include "crosspromo/drawer/TrayItems.h"
 #include "engine/base/Clock.h"
 #include "touch_ui/scrolling/ScrollItemController.h"
 
@@ -73,18 +72,8 @@ private:
 
     void DownloadTextures();
     void OnDownloadComplete();
-    void UpdateItems();
-    void AddItem(const std::string& app);
     void FollowContent(bool hadContent);
     void OnIconItemFired(const std::string& app);
-
-    struct Item {
-        std::string App;
-        Engine::Ref<CrossPromoItem> Icon;
-        /// What the scroller knows of it.
-        Engine::Ref<Engine::SceneObject> Entry;
-    };
-    void RemoveItem(const Item& item);
 
     Engine::Ref<CrossPromoConfiguration> m_Configuration;
     Engine::Ref<CrossPromoUI> m_UI;
@@ -102,9 +91,7 @@ private:
     bool m_PauseAutoOpen = true;
     bool m_ResetScrollControllerUponVisible = false;
 
-    /// In the order in which they were made.
-    std::vector<Item> m_Items;
-    bool m_HasIcons = false;
+    TrayItems m_Items;
     std::vector<std::string> m_CurrentAppNamesTapped;
     eTelemetryReason m_CurrentOpenReason = eTelemetryReason::automatic;
     Engine::Clock::Instant m_TrayOpenTime;
