@@ -48,6 +48,16 @@ Color SampleBilinear(const Texture& texture, float u, float v) {
     return mix(row(bottom), row(bottom + 1), y - static_cast<float>(bottom));
 }
 
+Color SampleSmooth(const Texture& texture, const Taps& columns, const Taps& rows) {
+    Color color = Color::Clear;
+    for (int row : {0, 1}) {
+        for (int column : {0, 1})
+            color = color + SampleBilinear(texture, columns.places[column], rows.places[row]) *
+                                (rows.weights[row] * columns.weights[column]);
+    }
+    return color;
+}
+
 }  // namespace
 
 std::unique_ptr<Texture> BicubicTexture2DProcessor::SampleBicubic(const Texture* texture, Vector2 size) {
@@ -62,12 +72,7 @@ std::unique_ptr<Texture> BicubicTexture2DProcessor::SampleBicubic(const Texture*
         for (int x = 0; x < width; ++x) {
             const float u = static_cast<float>(x) / static_cast<float>(width);
             const Taps columns(u * size.x, size.x);
-            Color smooth = Color::Clear;
-            for (int row : {0, 1}) {
-                for (int column : {0, 1})
-                    smooth = smooth + SampleBilinear(*texture, columns.places[column], rows.places[row]) *
-                                          (rows.weights[row] * columns.weights[column]);
-            }
+            const Color smooth = SampleSmooth(*texture, columns, rows);
             const Color nearest(
                 texture->GetPixel(static_cast<int>(u * static_cast<float>(texture->GetWidth())),
                                   static_cast<int>(v * static_cast<float>(texture->GetHeight()))));
