@@ -92,9 +92,9 @@ private:
                 tell(true);
                 return tell(false);
             case Answer::Late:
-                return Vexly::Utilities::DelayCall::BySeconds(
-                           5, [tell] { tell(true); }, this),
-                       void();
+                Vexly::Utilities::DelayCall::BySeconds(
+                    5, [tell] { tell(true); }, this);
+                return;
             case Answer::SuccessOnChannel:
                 return GetListener().SendServiceStatus(Status::AdCacheSucess);
             case Answer::Chatter:

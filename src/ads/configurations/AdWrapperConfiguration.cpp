@@ -61,22 +61,23 @@ void AdWrapperConfiguration::ReadLocations(const TablePtr& values) {
     bool isStaticOnly =
         countries && Contains(InUpperCase(GetTexts(*countries)),
                               Vexly::Configurations::DataServerClient::GetClientCountryCode());
-    auto read = [&](const Value& element) {
+    Locations.clear();
+    for (const Value& element : **list) Locations.push_back(ReadLocation(element, isStaticOnly));
+}
+
+AdEntry AdWrapperConfiguration::ReadLocation(const Value& element, bool isStaticOnly) const {
+    AdEntry location = AdEntry::Empty;
+    Engine::Try("A place for advertisements", [&] {
         const TablePtr* table = element.As<TablePtr>();
         AdEntry entry = AdEntry::FromHashtable(table ? *table : nullptr);
         entry.ShowExitGate = ShowExitGate;
         entry.EntryPoint = "Interstitial";
         if (isStaticOnly) entry.Type = "Interstitial";
+        // An error when there is no such type.
         AdExtensions::AdType(entry);
-        return entry;
-    };
-    Locations.clear();
-    // One damaged entry must not cost the others.
-    for (const Value& element : **list) {
-        AdEntry entry = AdEntry::Empty;
-        Engine::Try("A place for advertisements", [&] { entry = read(element); });
-        Locations.push_back(entry);
-    }
+        location = entry;
+    });
+    return location;
 }
 
 }  // namespace Vexly::Advertising::Configurations

@@ -46,6 +46,8 @@ protected:
 private:
     void ReadFirstRun(const Engine::TablePtr& values);
     void ReadLocations(const Engine::TablePtr& values);
+    /// A damaged one is empty, and doesn't cost the others.
+    AdConfig::AdEntry ReadLocation(const Engine::Value& element, bool isStaticOnly) const;
 };
 
 }  // namespace Vexly::Advertising::Configurations

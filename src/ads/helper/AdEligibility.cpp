@@ -56,9 +56,9 @@ const char* AdEligibility::GetFlowAction() {
 
 bool AdEligibility::IsAdvertisementMixedAudienceGateEnabledByCountry() {
     std::string country = DataServerClient::GetClientCountryCode();
-    auto enabled = GetCountriesFilteredByAction("EnabledMixedAudienceAgeGate");
+    auto enabled = CountriesFilteredByAction("EnabledMixedAudienceAgeGate");
     if (!enabled.empty()) return Contains(enabled, country);
-    return !Contains(GetCountriesFilteredByAction("DisabledMixedAudienceAgeGate"), country);
+    return !Contains(CountriesFilteredByAction("DisabledMixedAudienceAgeGate"), country);
 }
 
 bool AdEligibility::IsUnderage() {
@@ -118,7 +118,7 @@ void AdEligibility::CheckCountryChange(const std::string& newCountry) {
     saved.Save(AdvertisementHelper::LAST_COUNTRY_KEY, newCountry);
 }
 
-std::vector<std::string> AdEligibility::GetCountriesFilteredByAction(std::string_view action) {
+std::vector<std::string> AdEligibility::CountriesFilteredByAction(std::string_view action) {
     const Engine::Value filters = AdvertisementHelper::GetConfiguration().FilterActions;
     const Engine::Value* filter = filters.Find(action);
     const Engine::Value* countries = filter ? filter->Find("Countries") : nullptr;

@@ -37,7 +37,7 @@ public:
     static bool IsUnknownCountryCode(const std::string& countryCode);
     /// Other countries have other rules: in a new one, what players were asked counts no more.
     static void CheckCountryChange(const std::string& newCountry);
-    static std::vector<std::string> GetCountriesFilteredByAction(std::string_view action);
+    static std::vector<std::string> CountriesFilteredByAction(std::string_view action);
     /// Counts one more advertisement with a reward.
     static void UpdateAdsShownToday();
 };

@@ -51,6 +51,8 @@ struct AdEngine {
     int ServiceIndex = 0;
 
     std::map<std::string, int> AttemptCounts;
+    /// In all runs.
+    std::map<AdConfig::AdType, int> WatchedCounts;
     /// The country at the start of this run.
     std::string LastCountry;
 
@@ -61,5 +63,6 @@ struct AdEngine {
 private:
     static std::unique_ptr<AdEngine> s_instance;
 };
+inline std::unique_ptr<AdEngine> AdEngine::s_instance = std::make_unique<AdEngine>();
 
 }  // namespace Vexly::Advertising::Helpers

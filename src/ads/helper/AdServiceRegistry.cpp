@@ -8,8 +8,6 @@ namespace Vexly::Advertising::Helpers {
 
 using Services::AdService;
 
-std::unique_ptr<AdEngine> AdEngine::s_instance = std::make_unique<AdEngine>();
-
 void AdServiceRegistry::RegisterAdvertisement(std::unique_ptr<AdWrapper> advertisement,
                                               const std::string& serviceName) {
     auto& services = AdEngine::Get().Registered;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ads/helper/AdDispatcher.h"
 #include "ads/helper/AdEligibility.h"
 #include "ads/helper/AdEngine.h"
 #include "ads/helper/AdServiceRegistry.h"
@@ -9,9 +10,9 @@ namespace Vexly::Advertising::Helpers {
 /// The one way to advertisements:
 ///     AdvertisementHelper::PreloadAdvertisement("MainMenu");
 ///     AdvertisementHelper::ShowAdvertisement("MainMenu");
-/// Requests are worked off one after the other. Whatever goes wrong, OnAdResult comes once for each request
-/// to show something, perhaps within the call; whoever waits for it can go on then.
-class AdvertisementHelper : public AdServiceRegistry, public AdEligibility {
+/// Whatever goes wrong, OnAdResult comes once for each request to show something, perhaps within the call;
+/// whoever waits for it can go on then.
+class AdvertisementHelper : public AdDispatcher, public AdServiceRegistry, public AdEligibility {
 public:
     using AdEntry = AdConfig::AdEntry;
     using AdRewardInfo = Services::AdRewardInfo;
@@ -24,13 +25,6 @@ public:
 
     // Subscribe with AddOnce.
 
-    static inline Engine::Event<> OnAdSuccess;
-    static inline Engine::Event<> OnAdFailure;
-    /// Raised after either of the two events above.
-    static inline Engine::Event<> OnAdResult;
-    /// With the location; once for each service that failed and for the one that succeeded.
-    static inline Engine::Event<bool, const std::string&> OnPreloadResult;
-    static inline Engine::Event<bool, const std::string&> OnRewardPreloadResult;
     static inline Engine::Event<AdRewardInfo::RewardResult, const AdRewardInfo&> OnAdRewardResult;
     /// The server's configuration applies.
     static inline Engine::Event<> OnServerResponseReceivedCallback;
@@ -44,16 +38,6 @@ public:
     /// Ends what is under way and forgets the configuration.
     static void ResetAll();
 
-    static void PreloadAdvertisement(const std::string& location, bool ignorePlaytimeTimer = false);
-    static void PreLoadInterstitial(const std::string& location) { PreloadAdvertisement(location); }
-    static void PreloadRewardAdvertisement(const std::string& location, bool ignorePlaytimeTimer = false);
-    static void ShowAdvertisement(const std::string& location, float reward = 0,
-                                  const std::string& locationPrefix = "", bool ignoreTimers = false);
-    static void ShowInterstitial(const std::string& location, float reward = 0,
-                                 const std::string& locationPrefix = "") {
-        ShowAdvertisement(location, reward, locationPrefix);
-    }
-    static void ShowRewardAdvertisement(const std::string& location, bool ignoreTimers = false);
     /// At the locations that the configuration lists for events.
     static void ShowTelemetryInterstitial(const std::string& eventName, const std::string& locationPrefix);
     static void OnAdPromptShown(const std::string& location);
@@ -110,37 +94,11 @@ public:
     /// Seconds.
     static int IntroAdvertisementTimeOutTime() { return GetConfiguration().IntroAdvertisementTimeOutTime; }
 
-    // What services report.
-
-    /// The rules let something be shown: next time, another service comes first.
-    static void MoveToNextService();
+    /// What a service reports.
     static void AdRewardResult(AdRewardInfo::RewardResult result);
 
 private:
-    using Callback = AdWrapper::Callback;
-    using AdRequest = Services::AdRequest;
-
     static void OnServerResponseReceived();
-
-    static void Add(AdRequest::eType type, Services::Advertisement ad);
-    static void ProcessQueue();
-    static void FillServices();
-    static void TakeNextService();
-    /// Lets the service answer once, and only while it is asked.
-    static Callback MakeQuestion(void (*onAnswer)(bool));
-    static void EndRequest();
-
-    static void DisplayAd();
-    static void ShowAd(bool ignoreTimers);
-    static void AdResultCallback(bool success);
-    static void OnAdShown();
-    static void ShowAdvertisementFinished(const Engine::Event<>& outcome);
-
-    static void StartCaching();
-    static void CacheAdvertisement();
-    static void AdResultPreloadCallback(bool success);
-    static void ReportPreload(const AdRequest& request, bool success);
-    static void FinishedCaching();
 };
 
 }  // namespace Vexly::Advertising::Helpers

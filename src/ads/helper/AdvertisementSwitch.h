@@ -8,8 +8,9 @@ namespace Vexly::Advertising::Helpers {
 /// What the settings want to know of advertisements.
 class AdvertisementSwitch : public Settings::IAdvertisementSwitch {
 public:
-    /// The settings have saved it, and the rules read it there.
-    void SetAdvertisementsEnabled(bool) override {}
+    void SetAdvertisementsEnabled(bool areEnabled) override {
+        AdvertisementHelper::SetAdvertisementsEnabled(areEnabled);
+    }
     bool IsAttemptingToShowAd() const override { return AdvertisementHelper::IsAttemptingToShowAd(); }
     bool CanToggleAdvertisement() const override { return AdvertisementHelper::CanToggleAdvertisement(); }
 };

@@ -1,8 +1,11 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
+
+#include "engine/base/Value.h"
 
 namespace Vexly::Advertising::Security {
 
@@ -16,19 +19,25 @@ public:
 /// holds "ids" and a "hash" of them.
 class MasterKey {
 public:
+    /// What the file says.
+    struct KeyInfo {
+        explicit KeyInfo(const Engine::Value& table);
+
+        std::vector<std::string> IDs;
+        std::string Hash;
+    };
+
     explicit MasterKey(const std::string& path);
 
     /// Computes the hash that the file ought to have.
     void Load(std::string_view salt);
-    bool SecuritySignMatch() const { return !m_Hash.empty() && m_ComputedHash == m_Hash; }
-    const std::vector<std::string>& GetAppKeys() const { return m_IDs; }
+    bool SecuritySignMatch() const;
+    std::vector<std::string> GetAppKeys() const;
     /// Whether there is such a file.
-    bool IsSupported() const { return m_IsSupported; }
+    bool IsSupported() const { return m_LiveKeysInfo.has_value(); }
 
 private:
-    bool m_IsSupported = false;
-    std::vector<std::string> m_IDs;
-    std::string m_Hash;
+    std::optional<KeyInfo> m_LiveKeysInfo;
     std::string m_ComputedHash;
 };
 

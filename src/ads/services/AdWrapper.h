@@ -76,7 +76,6 @@ public:
     }
 
     AdWrapperConfiguration* GetConfiguration() const { return m_Configuration.Get(); }
-    const std::string& GetModuleKey() const { return m_ModuleKey; }
     bool IsInitialized() const { return m_IsInitialized; }
     bool IsUpdatedFromServer() const { return m_IsUpdatedFromServer; }
     const AdEntry& GetCachedAd() const { return m_CachedAd; }

@@ -22,8 +22,7 @@ public:
 
     /// Whether anything was shown there in this run, by whomever: the services share one list.
     static bool CheckIfLocationWasServed(const std::string& location, const AdService& service);
-    /// The same. Only the first registered service is asked, if the list
-    /// names it or is empty.
+    /// The same, as long as the list is empty or names the first registered service.
     static bool DidShowAdAtLocation(const std::string& location,
                                     const std::vector<std::string>& servicesToCheck);
     /// Notes, and tells, the place where an advertisement is being shown.

@@ -3,7 +3,6 @@
 #include "ads/helper/AdvertisementHelper.h"
 #include "core/analytics/VexlyTelemetry.h"
 #include "core/saving/SaveManager.h"
-#include "flow_ui/flow/FlowManager.h"
 
 namespace Vexly::Advertising::Telemetry {
 
@@ -11,8 +10,15 @@ using Analytics::TelemetryEvent;
 using Analytics::VexlyTelemetry;
 using Engine::Unicode::ToUpper;
 using Helpers::AdvertisementHelper;
+using Saving::SaveManager;
 
 namespace {
+
+constexpr std::pair<AdConfig::AdType, const char*> CountKeys[] = {
+    {AdConfig::AdType::Interstitial, "INTERSTITIAL_WATCHED_COUNT"},
+    {AdConfig::AdType::Reward, "REWARD_WATCHED_COUNT"},
+    {AdConfig::AdType::Video, "VIDEO_WATCHED_COUNT"},
+    {AdConfig::AdType::HubButton, "HUB_BUTTON_WATCHED_COUNT"}};
 
 std::string GetProvider(const AdTelemetryData& data) {
     const auto* last = AdvertisementHelper::GetLastSuccessfulAdService();
@@ -20,15 +26,9 @@ std::string GetProvider(const AdTelemetryData& data) {
     return isPrompt && last ? last->ServiceName : data.ServiceName;
 }
 
-std::string GetViewName() {
-    const Flow::View* view =
-        Flow::FlowManager::IsInstanceNull() ? nullptr : Flow::FlowManager::GetInstance().GetCurrentView();
-    return view ? view->GetName() : "";
-}
-
 TelemetryEvent MakeEvent(const std::string& name) {
     TelemetryEvent event(name);
-    event.AddParameter("view", GetViewName());
+    event.AddParameter("view", AdvertisementHelper::GetViewLocation().value_or(""));
     event.AddParameter("custom", "True");
     return event;
 }
@@ -69,17 +69,18 @@ void AdvertisementTelemetry::LogError(const std::string& eventName, const AdConf
     VexlyTelemetry::LogEvent(event);
 }
 
+void AdvertisementTelemetry::LoadAdWatchedCount() {
+    for (auto [counted, key] : CountKeys) {
+        int& count = Helpers::AdEngine::Get().WatchedCounts[counted];
+        count = SaveManager::GetInstance().Load(key, count);
+    }
+}
+
 void AdvertisementTelemetry::SaveAdCount(AdConfig::AdType type) {
-    using enum AdConfig::AdType;
-    constexpr std::pair<AdConfig::AdType, const char*> keys[] = {{Interstitial, "INTERSTITIAL_WATCHED_COUNT"},
-                                                                 {Video, "VIDEO_WATCHED_COUNT"},
-                                                                 {Reward, "REWARD_WATCHED_COUNT"},
-                                                                 {HubButton, "HUB_BUTTON_WATCHED_COUNT"}};
-    for (auto [counted, key] : keys) {
+    for (auto [counted, key] : CountKeys) {
         if (counted != type) continue;
-        auto& saved = Saving::SaveManager::GetInstance();
-        int count = saved.Load(key, 0) + 1;
-        saved.Save(key, count);
+        int count = ++Helpers::AdEngine::Get().WatchedCounts[type];
+        SaveManager::GetInstance().Save(key, count);
         VexlyTelemetry::SetUserProperty(key, std::to_string(count));
     }
     VexlyTelemetry::UpdateUserProperties();

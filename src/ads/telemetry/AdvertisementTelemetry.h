@@ -37,6 +37,9 @@ public:
     /// With the parameter "error_code".
     static void LogError(const std::string& eventName, const AdConfig::AdEntry& adEntry,
                          const std::string& serviceName, std::string_view errorCode);
+
+    static void LoadAdWatchedCount();
+    /// Counts one more of this kind.
     static void SaveAdCount(AdConfig::AdType type);
 };
 

@@ -11,26 +11,25 @@ namespace AdUtils {
 
 using Engine::Clock::Instant;
 
-inline double GetSecondsUntil(Instant time, double timestamp = 0) {
-    return AdExtensions::TruncateDouble(std::chrono::duration<double>(time.time_since_epoch()).count() -
-                                        timestamp);
+inline double GetSeconds(Instant from, Instant to) {
+    return AdExtensions::TruncateDouble(std::chrono::duration<double>(to - from).count());
 }
 
 inline Instant FromUnixTimeStamp(double timestamp) {
     return Instant(std::chrono::duration_cast<Instant::duration>(std::chrono::duration<double>(timestamp)));
 }
 inline double GetUnixTimestamp() {
-    return GetSecondsUntil(Engine::Clock::UtcNow());
+    return GetSeconds({}, Engine::Clock::UtcNow());
 }
 /// By the clock that the player can't set. A float, as it is saved: exact to a minute.
 inline float GetValidatedUnixTimestamp() {
-    return static_cast<float>(GetSecondsUntil(Ntp::ValidatedTime::GetUtcTime()));
+    return static_cast<float>(GetSeconds({}, Ntp::ValidatedTime::GetUtcTime()));
 }
 inline double GetSecondsSinceDisplayed(double lastShownTime) {
-    return GetSecondsUntil(Engine::Clock::UtcNow(), lastShownTime);
+    return GetSeconds(FromUnixTimeStamp(lastShownTime), Engine::Clock::UtcNow());
 }
 inline double GetValidatedSecondsSinceDisplayed(double lastShownTime) {
-    return GetSecondsUntil(Ntp::ValidatedTime::GetUtcTime(), lastShownTime);
+    return GetSeconds(FromUnixTimeStamp(lastShownTime), Ntp::ValidatedTime::GetUtcTime());
 }
 inline double GetSecondsSinceInitialization(double initializationTime) {
     return GetSecondsSinceDisplayed(initializationTime);

@@ -70,6 +70,21 @@ TEST_F(AdvertisementHelperTest, ALateAnswerDisturbsNobody) {
     EXPECT_EQ(Results, 2);
 }
 
+TEST_F(AdvertisementHelperTest, AResetEndsWhatIsUnderWay) {
+    Start();
+    Show();
+    Play(2);
+    AdvertisementHelper::ResetAll();
+    EXPECT_EQ(Results, 1);
+    EXPECT_FALSE(AdvertisementHelper::IsInitialized());
+    AdvertisementHelper::Initialize();
+    ScriptedService::Answers = {Answer::Success};
+    Show();
+    PlaySeconds(1);
+    EXPECT_EQ(Results, 2);
+    EXPECT_EQ(AdvertisementHelper::GetLastServedService(), "SCRIPTED");
+}
+
 TEST_F(AdvertisementHelperTest, ParentsSwitchAdvertisementsOff) {
     Start();
     EXPECT_TRUE(AdvertisementHelper::CanToggleAdvertisement());

@@ -86,6 +86,31 @@ TEST_F(AdHandlerTest, WhatIsNotPreparedIsNotShown) {
     EXPECT_THAT(ScriptedService::Requests, ElementsAre());
 }
 
+TEST_F(AdHandlerTest, OnlyWhoSawItToTheEndIsRewarded) {
+    using enum Services::AdRewardInfo::RewardResult;
+    Start("", R"("PreloadRequired": false, "AdHandlerCleanupTimer": 2)",
+          std::string("{") + Entry + R"(, "Type": "Reward"})");
+    std::vector<Services::AdRewardInfo::RewardResult> rewards;
+    AdvertisementHelper::OnAdRewardResult = [&](auto result, const auto&) { rewards.push_back(result); };
+    std::vector<std::string> ends;
+    Engine::HandlerId watching = Analytics::VexlyTelemetry::EventLogged.Add(
+        [&](const std::string& name, const Analytics::TelemetryParameters& parameters) {
+            if (name == "CloseRewardedAd") ends.push_back(parameters.at("skippable_result"));
+        });
+    ScriptedService::Answers = {Answer::Success, Answer::Success, Answer::Success, Answer::Nothing};
+    AdvertisementHelper::ShowRewardAdvertisement("MainMenu");
+    PlaySeconds(1);
+    AdvertisementHelper::ShowRewardAdvertisement("MainMenu");
+    PlaySeconds(1);
+    AdvertisementHelper::GetAdServiceFromName("SCRIPTED")->Advertisement->TriggerTimedCleanUp();
+    PlaySeconds(3);
+    EXPECT_THAT(rewards, ElementsAre(RewardFailed, RewardSuccess));
+    EXPECT_THAT(ends, ElementsAre("Skipped", "NotSkipped"));
+    EXPECT_EQ(Results, 2);
+    AdvertisementHelper::OnAdRewardResult.Clear();
+    Analytics::VexlyTelemetry::EventLogged.Remove(watching);
+}
+
 TEST_F(AdHandlerTest, ARefreshPreparesEverythingAnew) {
     Start("", "", Two);
     ScriptedService::Answers = {Answer::Success, Answer::Failure};
