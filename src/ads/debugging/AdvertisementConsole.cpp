@@ -49,8 +49,11 @@ void AdvertisementConsole::RefreshConsole() {
 
 void AdvertisementConsole::AddLine(AdvertisementEvent& event) const {
     constexpr Color colors[] = {{0, 1, 0, 1}, {1, 1, 1, 1}, {1, 0.92f, 0.016f, 1}, {1, 0, 0, 1}};
+    using Engine::CanvasText;
+    if (!m_GridTemplate || !m_GridTemplate->GetBelow<CanvasText>(Engine::Inactive::Included))
+        return Engine::Log::Error("Problem instantiating console logs");
     event.logObject = Engine::Instantiate(*m_GridTemplate, m_GridParent.Get());
-    auto* text = event.logObject->GetBelow<Engine::CanvasText>(Engine::Inactive::Included);
+    auto* text = event.logObject->GetBelow<CanvasText>(Engine::Inactive::Included);
     text->SetText(event.log);
     text->SetColor(colors[static_cast<int>(event.level)]);
     event.logObject->SetActive(true);
