@@ -75,6 +75,13 @@ struct HttpTransfer::Connection {
     Connection(const Connection&) = delete;
     Connection& operator=(const Connection&) = delete;
 
+    /// Empty when all went well.
+    std::string Explain(CURLcode result) const {
+        if (result == CURLE_OK) return "";
+        if (!refusal.empty()) return refusal;
+        return *error ? error : curl_easy_strerror(result);
+    }
+
 private:
     template <class T>
     void Set(CURLoption option, T value) {
@@ -198,10 +205,7 @@ private:
     void End(const CURLMsg& message) {
         HttpTransfer* transfer = nullptr;
         curl_easy_getinfo(message.easy_handle, CURLINFO_PRIVATE, &transfer);
-        CURLcode result = message.data.result;
-        const auto& [error, refusal] = std::tie(transfer->_connection->error, transfer->_connection->refusal);
-        if (result == CURLE_OK) return transfer->Finish("");
-        transfer->Finish(!refusal.empty() ? refusal : *error ? error : curl_easy_strerror(result));
+        transfer->Finish(transfer->_connection->Explain(message.data.result));
     }
     void Disconnect() {
         auto running = _running;

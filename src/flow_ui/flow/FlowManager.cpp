@@ -84,10 +84,9 @@ bool FlowManager::TriggerAction(const std::string& actionKey, const TablePtr& pa
     }
     auto refuse = [&](const std::string& reason) {
         Engine::Log::Message("Can't trigger the action " + actionKey + " " + reason);
-        _isTriggeringAction = false;
         return false;
     };
-    _isTriggeringAction = true;
+    Utilities::Busy busy(_isTriggeringAction);
     const ViewNode* node = GetCurrentViewNode();
     if (!node) return refuse("as the current view is null");
     const ActionNode* found = FindAction(actionKey, node);
@@ -96,7 +95,6 @@ bool FlowManager::TriggerAction(const std::string& actionKey, const TablePtr& pa
     _lastUsedActionKey = action.Key;
     if (WouldCloseLastView(action)) {
         Engine::Log::Warning("The action " + actionKey + " can't close the last view");
-        _isTriggeringAction = false;
         return false;
     }
     auto allParameters = parameters ? std::make_shared<Table>(*parameters) : Engine::MakeTable();
@@ -108,7 +106,6 @@ bool FlowManager::TriggerAction(const std::string& actionKey, const TablePtr& pa
     _change = {action, onViewDisplayed, loadingMode, node->Key, _change.Number + 1};
     ReadAhead(action);
     CloseViews(allParameters);
-    _isTriggeringAction = false;
     return true;
 }
 

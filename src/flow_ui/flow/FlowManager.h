@@ -134,6 +134,8 @@ private:
 
     /// Begins with the view that this action leads to, so that it is there when it is wanted.
     void ReadAhead(const ActionNode& action) const;
+    /// So that it is there at once, wherever the player goes from here.
+    void PrepareWayOn();
     /// What follows a view by itself, as the screens behind a film.
     std::vector<const ActionNode*> GetWayOn(const ViewNode* node) const;
     /// Without anything to show.
@@ -145,6 +147,8 @@ private:
 
     void Display(const std::string& viewKey, const OnViewDisplayed& onViewDisplayed, LoadMode mode);
     Engine::Routine DisplayView(Change change, Engine::TablePtr parameters);
+    /// After views have gone, on the way to the next one.
+    void TidyUp(const std::string& destination);
     Engine::Routine MakeRoom(ActionNode action, std::string destination, Engine::TablePtr parameters);
     Engine::Routine HandOver(Change change, Engine::TablePtr parameters, Arrival arrival);
     /// Whether another change has begun since.

@@ -53,9 +53,7 @@ Routine FlowManager::DisplayView(Change change, TablePtr parameters) {
         Routine loaded = _stage->Load(*FindViewNode(destination), change.Action, change.Mode, parameters);
         co_await std::move(loaded);
     }
-    _stage->ClearRemoved();
-    _stage->RefreshOverlay(FindViewNode(destination));
-    Engine::Resources::ReleaseUnused();
+    TidyUp(destination);
     _isTriggeringAction = false;
     _isLoading = false;
 
@@ -66,10 +64,20 @@ Routine FlowManager::DisplayView(Change change, TablePtr parameters) {
     while (IsBusy() || _isReplaying) co_await NextFrame{};
     // A view can call for the next change before its own is finished. The last one looks after what waits.
     if (--_unfinishedChanges == 0) CheckForQueuedActions();
+    PrepareWayOn();
+    if (!isShown && !destination.empty() && !GetCurrentView()) BeginAnew(destination);
+}
+
+void FlowManager::TidyUp(const std::string& destination) {
+    _stage->ClearRemoved();
+    _stage->RefreshOverlay(FindViewNode(destination));
+    Engine::Resources::ReleaseUnused();
+}
+
+void FlowManager::PrepareWayOn() {
     const ViewNode* node = GetCurrentViewNode();
     if (NeedsLoadingScreen(_graph, node)) _stage->Covers.PrepareLoadingScreen();
     for (const ActionNode* next : GetWayOn(node)) ReadAhead(*next);
-    if (!isShown && !destination.empty() && !GetCurrentView()) BeginAnew(destination);
 }
 
 std::vector<const ActionNode*> FlowManager::GetWayOn(const ViewNode* node) const {
@@ -105,9 +113,7 @@ Routine FlowManager::MakeRoom(ActionNode action, std::string destination, TableP
     while (_nbOpeningViews > 0) co_await NextFrame{};
     _stage->Remove(CountRemainingViews(_stage->GetViews().GetKeys(), action, destination));
     if (!action.Loading) co_return;
-    _stage->ClearRemoved();
-    _stage->RefreshOverlay(FindViewNode(destination));
-    Engine::Resources::ReleaseUnused();
+    TidyUp(destination);
     co_await NextFrame{};
 }
 

@@ -42,6 +42,8 @@ bool Write(const Path& file, const Image& picture) {
     });
 }
 
+constexpr const char* WriterTag = "PlayerPictures";
+
 /// What finds no room on the disk is tried again.
 void WriteUnsaved() {
     constexpr float secondsToNextTry = 10;
@@ -50,7 +52,9 @@ void WriteUnsaved() {
     writer.Writing = std::async(std::launch::async, [&writer] {
         std::erase_if(writer.Unsaved, [](const auto& entry) { return Write(entry.first, entry.second); });
     });
-    Utilities::DelayCall::BySeconds(secondsToNextTry, WriteUnsaved);
+    // However many pictures wait, there is one next try.
+    Utilities::DelayCall::CancelWithTag(WriterTag);
+    Utilities::DelayCall::BySeconds(secondsToNextTry, WriteUnsaved, nullptr, WriterTag);
 }
 
 std::shared_ptr<Texture> ReadFrom(const Path& copy) {

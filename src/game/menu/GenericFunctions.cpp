@@ -10,6 +10,7 @@
 #include "game/animals/GameConstants.h"
 #include "game/animals/PlayerPictures.h"
 #include "game/animals/Telemetry.h"
+#include "game/narrator/VOData.h"
 
 namespace Vexly::Gameplay {
 
@@ -46,6 +47,7 @@ void GenericFunctions::TellAboutReset() {
     dialog.IsLocalized = true;
     dialog.MessageText = "RESET_CONFIRM";
     dialog.ConfirmButtonText = GameConstants::CONFIRM_BUTTON_MSG;
+    dialog.Opened.Add([] { VOController::GetInstance().PlayVO(VOData::ANIMALS_RESET_DONE); });
     // A dialog that is closed has left the flow: another "CLOSE" would take the globe away.
     dialog.Confirmed.Add(Close);
     dialog.ShowDialog();

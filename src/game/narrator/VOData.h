@@ -64,6 +64,7 @@ inline constexpr Line ANIMALS_NARRATIVE04{"Animals_Narrative04", true};
 inline constexpr Line ANIMALS_NARRATIVE06{"Animals_Narrative06", true};
 inline constexpr Line ANIMALS_REPLAY{"Animals_Replay", true};
 inline constexpr Line ANIMALS_RESET{"Animals_Reset", true};
+inline constexpr Line ANIMALS_RESET_DONE{"Animals_Reset_Done", false, true};
 inline constexpr Line ANIMALS_TAPAGAINREMINDER{"Animals_TapAgainReminder", true};
 inline constexpr std::array MINIGAME_COMPLETED_CONGRATULATIONS = {
     Line{"Animals_AllRight", false, true}, Line{"Animals_Excellent", false, true},

@@ -49,6 +49,7 @@ public:
     /// The share of the way that is done at the current value.
     static float GetInterpolationRatio(float startValue, float endValue, float currentValue,
                                        InterpolationEaseInOutType type);
+
     // So far from the old value to the new one, and never beyond either.
 
     static float GetInterpolationFloat(float oldValue, float newValue, float ratio) {

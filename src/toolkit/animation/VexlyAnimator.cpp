@@ -92,7 +92,7 @@ void VexlyAnimator::PlayAnimation(std::string animationName, AnimationParameters
 void VexlyAnimator::Switch(const std::string& previous, std::string animationName,
                            AnimationParameters parameters) {
     _isPlaying = false;
-    if (!GetClips().Find(animationName) || !_animator->IsInitialized()) return;
+    if (!AnimationExists(animationName) || !_animator->IsInitialized()) return;
     _isPlaying = true;
     _wrapMode = parameters.WrapMode.value_or(_initialWrapMode);
     SetSpeed(parameters.Speed.value_or(_speed));
@@ -116,7 +116,7 @@ void VexlyAnimator::Switch(const std::string& previous, std::string animationNam
 void VexlyAnimator::PlayAnimationClip(AnimationClip& clip, AnimationParameters parameters,
                                       bool autoAddMissingClips) {
     if (autoAddMissingClips && !HasAnimationClip(clip)) AddAnimationClip(clip);
-    if (GetClips().Find(clip.GetName())) PlayAnimation(clip.GetName(), std::move(parameters));
+    if (AnimationExists(clip.GetName())) PlayAnimation(clip.GetName(), std::move(parameters));
 }
 
 void VexlyAnimator::QueueAnimation(std::string animationName, AnimationParameters parameters) {

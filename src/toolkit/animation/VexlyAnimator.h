@@ -87,6 +87,8 @@ public:
     /// With `inChildren` also those of other animators below.
     Engine::AnimationClip* GetAnimationClip(const std::string& name, bool inChildren);
     std::vector<Engine::AnimationClip*> GetAnimationClips();
+    /// Like HasAnimation, but logs nothing.
+    bool AnimationExists(const std::string& name) { return GetClips().Find(name); }
     bool HasAnimation(const std::string& name) { return GetAnimationClip(name, false); }
     /// Also true for another clip of the same name.
     bool HasAnimationClip(const Engine::AnimationClip& clip) { return HasAnimation(clip.GetName()); }

@@ -85,10 +85,7 @@ void TransformableController::ClearTouches() {
 
 void TransformableController::Release() {
     _pinch.reset();
-    if (s_fingers) {
-        s_fingers->SetFingerAvailable(_secondFinger.Get());
-        s_fingers->SetFingerAvailable(_firstFinger.Get());
-    }
+    if (s_fingers) s_fingers->SetFingerAvailable(_secondFinger.Get());
     _secondFinger = nullptr;
     _firstFinger = nullptr;
     if (IsTouched()) s_touched = nullptr;
@@ -137,7 +134,7 @@ void TransformableController::OnTouchEnded(const TouchEvent& evt) {
 void TransformableController::OnFrame() {
     if (!IsTouched()) return;
     CheckForSecondFinger();
-    if (!_firstFinger || !_secondFinger) return;
+    if (!IsTryingToScale()) return;
     _firstFinger->SetPosition();
     _secondFinger->SetPosition();
     Vector2 way = (_secondFinger->GetPosition() - _firstFinger->GetPosition()).XY();

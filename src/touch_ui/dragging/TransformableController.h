@@ -61,6 +61,7 @@ public:
     bool IsScalable() const { return Type == TransformType::Scalable || Type == TransformType::All; }
     bool IsTransformable() const { return Type != TransformType::None; }
     bool IsUsingTwoFingers() const { return _secondFinger.Get(); }
+    bool IsTryingToScale() const { return _firstFinger && _secondFinger; }
 
     /// Compared with the size at rest: as the fingers ask for it, and as it is applied.
     float GetUnclampedScaleRatio() const { return _unclampedScaleRatio; }

@@ -97,9 +97,10 @@ TEST_F(ScriptTest, PlaysAnotherScriptWithWordsOfItsOwn) {
 }
 
 TEST_F(ScriptTest, LooksForAMissingObjectAndSaysSo) {
+    double start = Time::UnscaledNow();
     EXPECT_THAT(FailureOf("tap @Play"), HasSubstr("there is no active object \"Play\""));
     EXPECT_THAT(Logged.Lines, testing::Contains(HasSubstr("line 1: there is nothing to tap yet")));
-    EXPECT_NEAR(Time::UnscaledNow(), 30, 1);
+    EXPECT_NEAR(Time::UnscaledNow() - start, 30, 1);
 }
 
 TEST_F(ScriptTest, SaysWhatItCannotDo) {
