@@ -1,5 +1,6 @@
 #include "ads/debugging/AdvertisementConsole.h"
 
+#include "engine/base/Log.h"
 #include "engine/canvas/CanvasText.h"
 #include "engine/canvas/CanvasUpdates.h"
 #include "engine/objects/Fields.h"
