@@ -17,6 +17,16 @@ namespace {
 /// How long messages are shown, in seconds.
 constexpr float MessageDisplayDelay = 1;
 
+/// For the ages that the configuration takes for true.
+template <class T>
+std::unique_ptr<T> CreateWithAges() {
+    const auto& settings = AgeGateInitializer::GetConfiguration();
+    auto challenge = std::make_unique<T>();
+    challenge->MaxAge = settings.MaximumAge;
+    challenge->MinAge = settings.MinimumAge;
+    return challenge;
+}
+
 void RemoveLastCharacter(std::string& text) {
     std::u32string characters = Engine::Unicode::Decode(text);
     if (!characters.empty()) characters.pop_back();
@@ -66,12 +76,8 @@ std::unique_ptr<AgeGateChallenge> AgeGate::CreateChallenge() const {
     using enum AgeGateChallengeType;
     const auto& settings = AgeGateInitializer::GetConfiguration();
     switch (_challengeType) {
-        case Age: {
-            auto challenge = std::make_unique<MixedAudienceChallenge>();
-            challenge->MaxAge = settings.MaximumAge;
-            challenge->MinAge = settings.MinimumAge;
-            return challenge;
-        }
+        case Age:
+            return CreateWithAges<MixedAudienceChallenge>();
         case BirthYear:
             return CreateBirthYearChallenge();
         case Multiplication:
@@ -96,12 +102,9 @@ std::unique_ptr<AgeGateChallenge> AgeGate::CreateChallenge() const {
 }
 
 std::unique_ptr<AgeGateChallenge> AgeGate::CreateBirthYearChallenge() const {
-    const auto& settings = AgeGateInitializer::GetConfiguration();
-    auto challenge = std::make_unique<BirthYearChallenge>();
+    auto challenge = CreateWithAges<BirthYearChallenge>();
     challenge->MixedAudienceChallenge = SaveBirthYear;
     challenge->AdultAge = UserInfo::GetShared().GetAdulthoodAge(18);
-    challenge->MaxAge = settings.MaximumAge;
-    challenge->MinAge = settings.MinimumAge;
     return challenge;
 }
 

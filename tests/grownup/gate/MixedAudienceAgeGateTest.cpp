@@ -44,6 +44,14 @@ TEST_F(MixedAudienceAgeGateTest, AnAgeHasThreeDigits) {
     EXPECT_TRUE(Keys->IsInteractable);
 }
 
+TEST_F(MixedAudienceAgeGateTest, AnotherKeypadTakesOver) {
+    auto& other = Engine::SceneObject::Create("Other").Add<Keypad>();
+    Gate->SetKeypad(&other);
+    Keys->Type("1");
+    other.Type("30");
+    EXPECT_EQ(Gate->GetUserInput(), "30");
+}
+
 TEST_F(MixedAudienceAgeGateTest, TheButtonLooksPressed) {
     auto draw = [] { return std::make_shared<Engine::Sprite>(std::make_shared<Engine::Texture>(2, 2)); };
     const MixedAudienceAgeGate::Checkmark checkmark{draw(), draw()};
