@@ -1,16 +1,13 @@
 #include "ads/services/AdWrapper.h"
 
-#include "ads/configurations/TextLists.h"
 #include "ads/helper/AdvertisementHelper.h"
 #include "ads/services/AdHandler.h"
-#include "ads/services/AdvertisementStatusHandler.h"
 #include "ads/telemetry/AdvertisementTelemetry.h"
-#include "ads/telemetry/RewardAdsTelemetry.h"
 #include "ads/timing/AdUtils.h"
-#include "ads/timing/PlayTimeTracker.h"
 #include "core/extensions/DelegateExtensions.h"
 #include "core/networking/VexlyInternetReachability.h"
 #include "core/saving/SaveManager.h"
+#include "engine/culture/Unicode.h"
 
 namespace Vexly::Advertising {
 
@@ -18,8 +15,6 @@ using Extensions::SafeInvoke;
 using Helpers::AdvertisementHelper;
 using Networking::VexlyInternetReachability;
 using Saving::SaveManager;
-using Services::AdvertisementStatusHandler;
-using Result = AdWrapper::eShowInterstitialResult;
 using AdEntry = AdConfig::AdEntry;
 using AdEntries = AdConfig::AdEntries;
 
@@ -27,11 +22,6 @@ namespace {
 
 void SortByPriority(AdEntries& ads) {
     std::ranges::stable_sort(ads, {}, &AdEntry::Priority);
-}
-
-/// What grown-ups chose in the settings.
-bool AreAdsWanted() {
-    return SaveManager::GetInstance().Load(AdvertisementHelper::PROMO_KEY, true);
 }
 
 }  // namespace
@@ -89,15 +79,6 @@ void AdWrapper::SetInitComplete() {
     LoadAdIdsForCache();
     if (m_Configuration->PreloadOnInitialize) PreloadService({});
     m_InitializationTime = AdUtils::GetUnixTimestamp();
-}
-
-/// The location's enabled entries.
-AdEntries AdWrapper::GetAds(const std::string& location) const {
-    AdEntries ads;
-    if (!m_Configuration) return ads;
-    std::ranges::copy_if(m_Configuration->Locations, std::back_inserter(ads),
-                         [&](const AdEntry& ad) { return ad.Enabled && ad.Location == location; });
-    return ads;
 }
 
 AdWrapper::LoadState AdWrapper::CheckAdLoadStatus(const AdEntries& sortedAds) {
@@ -186,7 +167,8 @@ void AdWrapper::ShowAd(const std::string& location, float reward, const Callback
 void AdWrapper::ShowInterstitial(const std::string& location, const std::string& locationPrefix, float reward,
                                  int frequency, const Callback& callback, bool ignoreTimers) {
     AdEntries ads;
-    if (CanShowInterstitial(location, locationPrefix, ads, frequency, ignoreTimers) != Result::SUCCESS)
+    if (CanShowInterstitial(location, locationPrefix, ads, frequency, ignoreTimers) !=
+        eShowInterstitialResult::SUCCESS)
         return SafeInvoke(callback, false);
     Show(ads, reward, callback);
 }
@@ -215,128 +197,7 @@ void AdWrapper::HandleAd(const AdEntries& sortedAds, const Callback& callback) {
         };
         m_CurrentAdHandler->ManagePreloadAd(sortedAds, onPreloaded, {});
     }
-    for (const AdEntry& ad : sortedAds) {
-        if (!Configurations::Contains(m_Configuration->IgnoreTimeLocations, ad.Location))
-            m_LocationTimer[ad.Location] = AdUtils::GetUnixTimestamp();
-    }
-}
-
-Result AdWrapper::CanShowInterstitial(const std::string& location, const std::string& locationPrefix,
-                                      int frequency, bool ignoreTimers) {
-    AdEntries ads;
-    return CanShowInterstitial(location, locationPrefix, ads, frequency, ignoreTimers);
-}
-
-Result AdWrapper::CanShowInterstitial(const std::string& location, const std::string& locationPrefix,
-                                      AdEntries& ads, int frequency, bool ignoreTimers) {
-    ads = GetAds(location);
-    Result result = ServiceRules(Result::SUCCESS, ignoreTimers);
-    result = LocationRules(result, location, locationPrefix, ads, frequency);
-    if (!ads.empty() && ads.front().Type == "Reward")
-        Telemetry::RewardAdsTelemetry::UpdateRewardedAdsEligibility(result == Result::SUCCESS);
-    return result;
-}
-
-Result AdWrapper::ServiceRules(Result result, bool ignoreTimer) {
-    using enum Result;
-    if (!m_Configuration) return result | ADVERTISEMENT_DISABLED;
-    auto add = [&](bool isBroken, Result rule) {
-        if (isBroken) result = result | rule;
-    };
-    add(!m_Configuration->Enabled, ADVERTISEMENT_DISABLED);
-    add(!VexlyInternetReachability::GetInstance().IsInternetReachable(), INTERNET_UNREACHABLE);
-    auto type = AdvertisementHelper::GetCurrentAdType();
-    bool isAskedFor = type == AdConfig::AdType::None || type == AdConfig::AdType::HubButton;
-    add(m_IsFirstLaunch && !m_Configuration->InterstitialsFirstRun && !isAskedFor, FIRST_LAUNCH_CHECK_FAILED);
-    if (ignoreTimer) return result;
-
-    using Advertisements::Utilities::PlayTimeTracker;
-    int minutesPlayed = SaveManager::GetInstance().Load(PlayTimeTracker::TOTAL_PLAY_TIME, 0);
-    add(minutesPlayed < m_Configuration->MinutesBeforeFirstAd, SHOW_MINUTES_BEFORE_FIRST_AD_FAILED);
-    add(AdUtils::GetSecondsSinceInitialization(m_InitializationTime) <
-            m_Configuration->SecondsBeforeFirstAdForSession,
-        SESSION_PLAY_TIME_BEFORE_FIRST_AD_FAILED);
-    add(AdUtils::GetSecondsSinceDisplayed(AdvertisementHelper::GetLastShownTime()) <
-            AdvertisementHelper::GetConfiguration().SecondsBetweenInterstitials,
-        GLOBAL_TIMER_FAILED);
-    return result;
-}
-
-Result AdWrapper::LocationRules(Result previousResult, const std::string&, const std::string& locationPrefix,
-                                AdEntries& ads, int frequency) {
-    using enum Result;
-    if (ads.empty()) return previousResult | NO_ADS_IN_LOCATION_ENABLED;
-    if (MaxAdsPerDayShown(ads)) return previousResult | MAX_ADS_SHOWN_TODAY;
-
-    struct Rule {
-        Result Failure;
-        std::function<bool(const AdEntry&)> Keeps;
-    };
-    bool areAdsWanted = AreAdsWanted();
-    bool isConditional = IsConditionalLocationShown();
-    const Rule rules[] = {
-        {LOCATION_PREFIX_UNDEFINED,
-         [&](const AdEntry& ad) {
-             return locationPrefix.empty() || ad.LocationPrefix.empty() ||
-                    ad.LocationPrefix == locationPrefix;
-         }},
-        {PROMO_TOGGLE_DISABLED, [&](const AdEntry& ad) { return areAdsWanted || ad.IsWhiteListed; }},
-        {CONDITIONAL_LOCATION_SHOWN, [&](const AdEntry& ad) { return !isConditional || ad.IsWhiteListed; }},
-        {FREQUENCY_CHECK_FAILED, [&](const AdEntry& ad) { return FrequencyCheck(ad, frequency); }},
-        {AD_TIMER_FAILED, [&](const AdEntry& ad) { return TimerCheck(ad); }},
-        {REQUIRED_KEY_CHECK_FAILED, [](const AdEntry& ad) { return ad.CheckRequiredKeys(); }}};
-    for (const Rule& rule : rules) {
-        std::erase_if(ads, std::not_fn(rule.Keeps));
-        if (ads.empty()) return previousResult | rule.Failure;
-    }
-    return previousResult;
-}
-
-bool AdWrapper::IsConditionalLocationShown() const {
-    auto applies = [&](const Configurations::AdvertisementAdConfig::ConditionalRule& rule) {
-        const auto& services = rule.ServicesToCheck;
-        bool isMeant = services.empty() || Configurations::Contains(services, m_ModuleKey);
-        return isMeant &&
-               Configurations::Contains(rule.SkipDisplayForTheseLocations,
-                                        AdvertisementHelper::GetLocationBeingShown()) &&
-               std::ranges::any_of(rule.LocationsCheckedForCondition, [&](const std::string& location) {
-                   return AdvertisementStatusHandler::DidShowAdAtLocation(location, services);
-               });
-    };
-    return std::ranges::any_of(AdvertisementHelper::GetConfiguration().ConditionalLocations, applies);
-}
-
-bool AdWrapper::TimerCheck(const AdEntry& ad) {
-    auto last = m_LocationTimer.find(ad.Location);
-    return Configurations::Contains(m_Configuration->IgnoreTimeLocations, ad.Location) ||
-           last == m_LocationTimer.end() ||
-           AdUtils::GetSecondsSinceDisplayed(last->second) >= ad.SecondsBetweenInterstitials;
-}
-
-bool AdWrapper::FrequencyCheck(const AdEntry& ad, int attemptFrequency) {
-    return ad.PaidFrequency != 0 && attemptFrequency % ad.PaidFrequency == 0;
-}
-
-void AdWrapper::UpdateMaxAdsTimeStamp(AdConfig::AdType adType) {
-    if (adType != AdConfig::AdType::Reward) return;
-    SaveManager& saved = SaveManager::GetInstance();
-    const float now = AdUtils::GetValidatedUnixTimestamp();
-    if (saved.Load(ADS_SHOWN_TODAY_COUNT, 0) == 0) saved.Save(FIRST_SHOWN_DAILY_AD, now);
-    constexpr double secondsPerHour = 3600;
-    double first = saved.Load(FIRST_SHOWN_DAILY_AD, now);
-    if (AdUtils::GetValidatedSecondsSinceDisplayed(first) < FULL_DAY * secondsPerHour) return;
-    saved.Save(FIRST_SHOWN_DAILY_AD, now);
-    saved.Save(ADS_SHOWN_TODAY_COUNT, 0);
-}
-
-/// An entry without a limit speaks for all behind it.
-bool AdWrapper::MaxAdsPerDayShown(const AdEntries& sortedAds) {
-    int shown = SaveManager::GetInstance().Load(ADS_SHOWN_TODAY_COUNT, 0);
-    for (const AdEntry& ad : sortedAds) {
-        if (ad.MaxAdsPerDay == 0) return false;
-        if (ad.Type == "Reward" && shown >= ad.MaxAdsPerDay) return true;
-    }
-    return false;
+    for (const AdEntry& ad : sortedAds) NoteRequest(ad.Location);
 }
 
 void AdWrapper::LoadAdIdsForCache() {

@@ -1,20 +1,19 @@
 #pragma once
 
 #include <functional>
-#include <map>
 #include <memory>
 #include <optional>
 
-#include "ads/configurations/AdWrapperConfiguration.h"
 #include "ads/security/MasterKey.h"
 #include "ads/services/AdRewardInfo.h"
+#include "ads/services/AdRules.h"
 #include "engine/objects/Scene.h"
 
 namespace Vexly::Advertising {
 
 class AdHandler;
 
-/// One advertisement service: what it has, and when that may be shown. A service derives from it, names its
+/// One advertisement service, which prepares and shows what it has. A service derives from it, names its
 /// configuration and makes its handlers:
 ///     class HouseAds : public AdWrapper {
 ///     public:
@@ -26,41 +25,13 @@ class AdHandler;
 ///     };
 ///     AdWrapper::RegisterService<HouseAds>("HOUSEADS");
 /// It is registered, configured by the server, initialised, and ready once it has called SetInitComplete.
-class AdWrapper : public Engine::Tracked {
+class AdWrapper : public AdRules {
 public:
-    using AdEntry = AdConfig::AdEntry;
-    using AdEntries = AdConfig::AdEntries;
-    using AdWrapperConfiguration = Configurations::AdWrapperConfiguration;
     /// Called once, with whether it worked.
     using Callback = std::function<void(bool)>;
     /// None when the service can't tell.
     using LoadState = std::optional<bool>;
 
-    static constexpr const char* FIRST_SHOWN_DAILY_AD = "FirstShownDailyAd";
-    static constexpr const char* ADS_SHOWN_TODAY_COUNT = "AdsShownTodayCount";
-    static constexpr int FULL_DAY = 24;
-
-    /// The rules that speak against an advertisement, a bit for each.
-    enum class eShowInterstitialResult {
-        SUCCESS = 0,
-        ADVERTISEMENT_DISABLED = 1,
-        INTERNET_UNREACHABLE = 2,
-        FIRST_LAUNCH_CHECK_FAILED = 4,
-        SHOW_MINUTES_BEFORE_FIRST_AD_FAILED = 8,
-        NO_ADS_IN_LOCATION_ENABLED = 16,
-        LOCATION_PREFIX_UNDEFINED = 32,
-        PROMO_TOGGLE_DISABLED = 64,
-        GLOBAL_TIMER_FAILED = 128,
-        FREQUENCY_CHECK_FAILED = 256,
-        AD_TIMER_FAILED = 512,
-        REQUIRED_KEY_CHECK_FAILED = 1024,
-        CONDITIONAL_LOCATION_SHOWN = 2048,
-        MAX_ADS_SHOWN_TODAY = 4096,
-        SESSION_PLAY_TIME_BEFORE_FIRST_AD_FAILED = 8192
-    };
-    friend constexpr eShowInterstitialResult operator|(eShowInterstitialResult a, eShowInterstitialResult b) {
-        return static_cast<eShowInterstitialResult>(static_cast<int>(a) | static_cast<int>(b));
-    }
     enum class eCacheStatus { UNKNOWN, SUCCESS, FAILED };
     enum class eSDKType { CrossPromo, ThirdParty };
 
@@ -75,7 +46,6 @@ public:
             [](const AdWrapper& service) { return dynamic_cast<const T*>(&service) != nullptr; });
     }
 
-    AdWrapperConfiguration* GetConfiguration() const { return m_Configuration.Get(); }
     bool IsInitialized() const { return m_IsInitialized; }
     bool IsUpdatedFromServer() const { return m_IsUpdatedFromServer; }
     const AdEntry& GetCachedAd() const { return m_CachedAd; }
@@ -93,13 +63,6 @@ public:
     virtual void ShowAd(const std::string& location, float reward, const Callback& callback);
     virtual void ShowInterstitial(const std::string& location, const std::string& locationPrefix,
                                   float reward, int frequency, const Callback& callback, bool ignoreTimers);
-    virtual eShowInterstitialResult CanShowInterstitial(const std::string& location,
-                                                        const std::string& locationPrefix, int frequency,
-                                                        bool ignoreTimers);
-    /// Leaves in the list what may be shown.
-    virtual eShowInterstitialResult CanShowInterstitial(const std::string& location,
-                                                        const std::string& locationPrefix, AdEntries& ads,
-                                                        int frequency, bool ignoreTimers);
 
     virtual LoadState IsRewardAdLoaded(const AdEntry&) { return false; }
     virtual LoadState IsInterstitialLoaded(const AdEntry&) { return false; }
@@ -123,11 +86,6 @@ public:
     }
     /// Prepares everything anew, and remembers how that went for each entry.
     virtual void RefreshCache();
-
-    // Advertisements with a reward are limited for each day.
-
-    void UpdateMaxAdsTimeStamp(AdConfig::AdType adType);
-    static bool MaxAdsPerDayShown(const AdEntries& sortedAds);
 
     /// Makes the handler of one request, unless there is one.
     virtual void CreateInstance() {}
@@ -157,15 +115,6 @@ protected:
         return *m_CurrentAdHandler;
     }
 
-    virtual eShowInterstitialResult ServiceRules(eShowInterstitialResult previousResult, bool ignoreTimer);
-    /// Stops at the first rule that leaves nothing.
-    virtual eShowInterstitialResult LocationRules(eShowInterstitialResult previousResult,
-                                                  const std::string& location,
-                                                  const std::string& locationPrefix, AdEntries& ads,
-                                                  int frequency);
-    virtual bool TimerCheck(const AdEntry& ad);
-    virtual bool FrequencyCheck(const AdEntry& ad, int attemptFrequency);
-
     virtual void HandlePreloadAdvertisement(const AdEntries& sortedAds, const Callback& callback);
     virtual void HandleAd(const AdEntries& sortedAds, const Callback& callback);
     virtual void LoadAdIdsForCache();
@@ -176,8 +125,6 @@ private:
 
     bool IsEnabled() const { return m_Configuration && m_Configuration->Enabled; }
     bool CanPreload() const;
-    AdEntries GetAds(const std::string& location) const;
-    bool IsConditionalLocationShown() const;
     void Show(AdEntries ads, float reward, const Callback& callback);
     void CreateHandler();
     std::string GetHandlerName() const;
@@ -186,13 +133,7 @@ private:
     void OnCacheRefreshCompleted(const AdEntry& entry, eCacheStatus status);
     void OnInternetStatusChanged(bool isReachable);
 
-    std::string m_ModuleKey = "AdWrapper";
     Engine::Ref<AdHandler> m_CurrentAdHandler;
-    Engine::Ref<AdWrapperConfiguration> m_Configuration;
-    /// Unix time of the last request at each location.
-    std::map<std::string, double> m_LocationTimer;
-    double m_InitializationTime = 0;
-    bool m_IsFirstLaunch = true;
     bool m_IsInitialized = false;
     bool m_IsUpdatedFromServer = false;
     std::vector<std::pair<AdEntry, eCacheStatus>> m_CacheMap;
