@@ -74,6 +74,10 @@ void MiniGame_MiniGameType_AnimalName_FlyCaught(const std::string& minigameType,
                                                 const std::string& animalName, const std::string& type) {
     VexlyTelemetry::LogEvent(MinigameEvent(minigameType, animalName, "FlyCaught"), {{"type", type}});
 }
+void MiniGame_MiniGameType_AnimalName_SeasonUsed(const std::string& minigameType,
+                                                 const std::string& animalName, const std::string& result) {
+    LogResult(MinigameEvent(minigameType, animalName, "SeasonUsed"), result);
+}
 void Game_TipMascot() {
     VexlyTelemetry::LogEvent("Game.TipMascot");
 }

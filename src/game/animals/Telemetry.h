@@ -29,6 +29,8 @@ void MiniGame_MiniGameType_AnimalName_TotalAnimalTap(const std::string& minigame
                                                      const std::string& result);
 void MiniGame_MiniGameType_AnimalName_FlyCaught(const std::string& minigameType,
                                                 const std::string& animalName, const std::string& type);
+void MiniGame_MiniGameType_AnimalName_SeasonUsed(const std::string& minigameType,
+                                                 const std::string& animalName, const std::string& result);
 void Game_TipMascot();
 void Game_Home();
 void Game_Reset();

@@ -1,8 +1,10 @@
 #include "minigames/camouflage/CamouflageSelectionView.h"
 
 #include "engine/xml/Xml.h"
+#include "game/animals/Telemetry.h"
 #include "game/sequence/GameAssetLoader.h"
 #include "minigames/camouflage/CamouflageSelectionAnimal.h"
+#include "minigames/common/ColorRamp.h"
 
 namespace Vexly::Gameplay {
 
@@ -133,7 +135,16 @@ void CamouflageSelectionView::OnMiniGameCompleteWrapper() {
         // The animal stays as it is on its picture.
         m_CircularWheel->SetIsActive(false);
     }
+    SendTelemetry();
     CustomMinigameView::OnMiniGameCompleteWrapper();
+}
+
+void CamouflageSelectionView::SendTelemetry() const {
+    const auto ramp = m_CircularWheel ? m_CircularWheel->GetSelectedColorRamp() : nullptr;
+    if (!ramp || !GetMinigameData() || !GetMinigameAnimal()) return;
+    const std::string animal = GetMinigameAnimal()->GetAnimalName();
+    Telemetry::MiniGame_MiniGameType_AnimalName_SeasonUsed(GetMinigameData()->MinigameType, animal,
+                                                           GetColorName(*ramp, animal));
 }
 
 }  // namespace Vexly::Gameplay

@@ -58,6 +58,7 @@ private:
     void OnWheelSpun();
     void OnWheelSnapped();
     void ColorAnimal();
+    void SendTelemetry() const;
 
     Engine::Ref<UI::Components::UIPanel> m_WheelPanel;
     Engine::Ref<UI::Components::UIButton> m_CheckButton;

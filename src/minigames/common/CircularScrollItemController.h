@@ -23,13 +23,13 @@ public:
 private:
     void Place(Engine::SceneObject& item, Engine::Vector2 toList, float angle) const;
 
-    Engine::Ref<Engine::Transform> _pivotPoint;
+    Engine::Ref<Engine::Transform> m_PivotPoint;
     /// Items turn with the arc.
-    bool _rotateItems = false;
-    float _customMomentumDecceleration = 3000;
-    float _customMomentumSnapSpeed = 1200;
+    bool m_RotateItems = false;
+    float m_CustomMomentumDecceleration = 3000;
+    float m_CustomMomentumSnapSpeed = 1200;
     /// Degrees of the arc for each unit along the list.
-    float _distanceToAngleRatio = 0.7f;
+    float m_DistanceToAngleRatio = 0.7f;
 };
 
 }  // namespace Vexly::Gameplay

@@ -14,4 +14,7 @@ void ApplyColorRamp(Engine::Renderer* renderer, const std::shared_ptr<Engine::Te
 /// Also a sprite that was never active.
 void ApplyColorRamp(Sprites::VexlySprite& sprite, const std::shared_ptr<Engine::Texture>& ramp);
 
+/// For telemetry: the owl's "OwlGreenRamp" is "Green".
+std::string GetColorName(const Engine::Texture& ramp, std::string_view animalName);
+
 }  // namespace Vexly::Gameplay

@@ -116,7 +116,6 @@ void CustomMinigameView::OnMiniGameCompleteWrapper() {
     StopInactivityTimers();
     if (m_HomeButton) m_HomeButton->SetEnabled(false);
     SaveAnimalData();
-    StopInactivityTimers();
     PlayPayoffMusic();
     PlayPayoffAnimation();
 }

@@ -10,115 +10,115 @@ using enum eTrayState;
 
 void TrayController::Fields(Engine::FieldVisitor& f) {
     ItemManager::Fields(f);
-    f("m_StartPosition", _startPosition);
-    f("m_ShownPosition", _shownPosition);
-    f("m_HiddenPosition", _hiddenPosition);
-    f("m_TransitionDuration", _transitionDuration);
-    f("m_ScrollItemController", _scroller);
-    f("m_BackgroundScroller", _backgroundScroller);
-    f("m_ShowTraySFX", _showTraySFX);
-    f("m_HideTraySFX", _hideTraySFX);
-    f("m_ScrollSFX", _scrollSFX);
+    f("m_StartPosition", m_StartPosition);
+    f("m_ShownPosition", m_ShownPosition);
+    f("m_HiddenPosition", m_HiddenPosition);
+    f("m_TransitionDuration", m_TransitionDuration);
+    f("m_ScrollItemController", m_Scroller);
+    f("m_BackgroundScroller", m_BackgroundScroller);
+    f("m_ShowTraySFX", m_ShowTraySFX);
+    f("m_HideTraySFX", m_HideTraySFX);
+    f("m_ScrollSFX", m_ScrollSFX);
 }
 
 void TrayController::OnCreated() {
-    GetTransform().SetLocalPosition(_startPosition);
-    if (!_scroller) _scroller = GetObject().GetBelow<Scroller>();
+    GetTransform().SetLocalPosition(m_StartPosition);
+    if (!m_Scroller) m_Scroller = GetObject().GetBelow<Scroller>();
     SyncBackgroundScrollable();
 }
 
 void TrayController::Show(bool forceFromStartPosition, PostAnimationDelegate postAnimationDelegate) {
-    BeginMove(_showTraySFX);
-    if (_trayState == SHOWN) return;
-    _postAnimationDelegate = std::move(postAnimationDelegate);
-    if (forceFromStartPosition) GetTransform().SetLocalPosition(_startPosition);
-    MoveTo(_shownPosition, SHOWING, SHOWN);
+    BeginMove(m_ShowTraySFX);
+    if (m_TrayState == SHOWN) return;
+    m_PostAnimationDelegate = std::move(postAnimationDelegate);
+    if (forceFromStartPosition) GetTransform().SetLocalPosition(m_StartPosition);
+    MoveTo(m_ShownPosition, SHOWING, SHOWN);
 }
 
 void TrayController::Hide() {
-    BeginMove(_hideTraySFX);
-    _postAnimationDelegate = {};
-    MoveTo(_hiddenPosition, HIDING, HIDDEN);
+    BeginMove(m_HideTraySFX);
+    m_PostAnimationDelegate = {};
+    MoveTo(m_HiddenPosition, HIDING, HIDDEN);
 }
 
 /// A tray that turns back on its way does so silently.
 void TrayController::BeginMove(const Clip& sound) {
-    if (_currentAnimation)
-        _currentAnimation->StopAnimation(false);
+    if (m_CurrentAnimation)
+        m_CurrentAnimation->StopAnimation(false);
     else if (auto* audio = sound ? AudioManager::GetInstance() : nullptr)
         audio->PlaySFX(sound);
-    _currentAnimation = nullptr;
+    m_CurrentAnimation = nullptr;
 }
 
 void TrayController::MoveTo(Vector3 position, eTrayState onTheWay, eTrayState there) {
-    if (_transitionDuration <= 0) {
+    if (m_TransitionDuration <= 0) {
         GetTransform().SetLocalPosition(position);
         return Arrive(there);
     }
-    _trayState = onTheWay;
-    _currentAnimation = Animation::InterpolateObject(
+    m_TrayState = onTheWay;
+    m_CurrentAnimation = Animation::InterpolateObject(
         GetObject(), position, GetTransform().GetLocalEuler(), GetTransform().GetLocalScale(),
-        _transitionDuration, Animations::Interpolation::InterpolationEaseInOutType::Quad,
+        m_TransitionDuration, Animations::Interpolation::InterpolationEaseInOutType::Quad,
         [this, there](Engine::SceneObject&) {
-            _currentAnimation = nullptr;
+            m_CurrentAnimation = nullptr;
             Arrive(there);
         },
         true, false);
-    _currentAnimation->StartAnimation();
+    m_CurrentAnimation->StartAnimation();
 }
 
 void TrayController::Arrive(eTrayState state) {
-    _trayState = state;
+    m_TrayState = state;
     TrayStateChange(state);
-    if (auto delegate = std::exchange(_postAnimationDelegate, {})) delegate();
+    if (auto delegate = std::exchange(m_PostAnimationDelegate, {})) delegate();
 }
 
 void TrayController::SetScrollData(ScrollData* scrollData) {
-    if (!_scroller) return;
-    _scroller->SetScrollData(scrollData ? scrollData : _scroller->InitialScrollData.Get());
+    if (!m_Scroller) return;
+    m_Scroller->SetScrollData(scrollData ? scrollData : m_Scroller->InitialScrollData.Get());
     SyncBackgroundScrollable();
 }
 
 bool TrayController::HasScrollData() const {
-    return _scroller && _scroller->GetScrollData() != _scroller->InitialScrollData.Get();
+    return m_Scroller && m_Scroller->GetScrollData() != m_Scroller->InitialScrollData.Get();
 }
 
 void TrayController::DestroyScrollData() {
     if (!HasScrollData()) return;
-    if (ScrollData* list = _scroller->GetScrollData()) Engine::Destroy(list->GetObject());
+    if (ScrollData* list = m_Scroller->GetScrollData()) Engine::Destroy(list->GetObject());
     SetScrollData(nullptr);
 }
 
 void TrayController::SnapTo(int index, bool forceCenter) {
-    if (!_scroller || index == GetCurrentSelectedIndex()) return;
+    if (!m_Scroller || index == GetCurrentSelectedIndex()) return;
     bool firstItemAtBegin =
-        std::exchange(_scroller->FirstItemAtBegin, _scroller->FirstItemAtBegin && !forceCenter);
-    _isSnapping = true;
-    _scroller->SnapToItem(index);
-    _isSnapping = false;
-    _scroller->FirstItemAtBegin = firstItemAtBegin;
+        std::exchange(m_Scroller->FirstItemAtBegin, m_Scroller->FirstItemAtBegin && !forceCenter);
+    m_IsSnapping = true;
+    m_Scroller->SnapToItem(index);
+    m_IsSnapping = false;
+    m_Scroller->FirstItemAtBegin = firstItemAtBegin;
 }
 
 void TrayController::FakeTapItem(int scrollDataIndex) {
     if (!HasItem(scrollDataIndex)) return;
     SnapTo(scrollDataIndex, false);
-    OnItemTouchTap(*_scroller->ItemContainers[_scroller->GetItemContainerIndex(scrollDataIndex)]);
+    OnItemTouchTap(*m_Scroller->ItemContainers[m_Scroller->GetItemContainerIndex(scrollDataIndex)]);
 }
 
 void TrayController::FakeScrollSelectItem(int scrollDataIndex) {
     if (!HasItem(scrollDataIndex)) return;
     SnapTo(scrollDataIndex, false);
-    OnScrollSelectItem(_scroller->GetScrollData()->ComponentList[scrollDataIndex].Get());
+    OnScrollSelectItem(m_Scroller->GetScrollData()->ComponentList[scrollDataIndex].Get());
 }
 
 void TrayController::SyncBackgroundScrollable() {
-    if (!_scroller || !_scroller->GetCurrentScrollBehaviour()) return;
-    if (auto* behind = _backgroundScroller ? _backgroundScroller->GetCurrentScrollBehaviour() : nullptr)
-        behind->SetScrollable(_scroller->IsScrollable());
+    if (!m_Scroller || !m_Scroller->GetCurrentScrollBehaviour()) return;
+    if (auto* behind = m_BackgroundScroller ? m_BackgroundScroller->GetCurrentScrollBehaviour() : nullptr)
+        behind->SetScrollable(m_Scroller->IsScrollable());
 }
 
 void TrayController::OnItemTouchDrag(ItemContainer& container) {
-    if (auto* behind = _backgroundScroller ? _backgroundScroller->GetCurrentScrollBehaviour() : nullptr)
+    if (auto* behind = m_BackgroundScroller ? m_BackgroundScroller->GetCurrentScrollBehaviour() : nullptr)
         behind->SetScrollable(false);
     ItemTouchDragged(container);
 }
@@ -130,8 +130,8 @@ void TrayController::OnItemTouchDrop(ItemContainer& container) {
 
 void TrayController::OnScrollTouchMove(UI::Scrollers::ScrollTouchController& touch) {
     ItemManager::OnScrollTouchMove(touch);
-    if (!std::exchange(_canPlayScrollSFX, false) || _scrollSFX.empty()) return;
-    if (AudioManager* audio = AudioManager::GetInstance()) audio->PlayRandomSFX(_scrollSFX);
+    if (!std::exchange(m_CanPlayScrollSFX, false) || m_ScrollSFX.empty()) return;
+    if (AudioManager* audio = AudioManager::GetInstance()) audio->PlayRandomSFX(m_ScrollSFX);
 }
 
 }  // namespace Vexly::Gameplay

@@ -26,23 +26,23 @@ public:
     void Fields(Engine::FieldVisitor& f) override;
     void OnCreated() override;
 
-    eTrayState GetState() const { return _trayState; }
+    eTrayState GetState() const { return m_TrayState; }
     /// The delegate is called when a tray that slides in has arrived.
     virtual void Show(bool forceFromStartPosition, PostAnimationDelegate postAnimationDelegate = {});
     virtual void Hide();
 
-    Scroller* GetScrollItemController() const { return _scroller.Get(); }
+    Scroller* GetScrollItemController() const { return m_Scroller.Get(); }
     /// None brings back the list from the start.
     virtual void SetScrollData(ScrollData* scrollData);
     /// Destroys another list than the one from the start, and brings that back.
     void DestroyScrollData();
     bool HasScrollData() const;
     /// The selected item's place in the list, or -1 without a list.
-    int GetCurrentSelectedIndex() const { return _scroller ? _scroller->GetSelectedComponentIndex() : -1; }
+    int GetCurrentSelectedIndex() const { return m_Scroller ? m_Scroller->GetSelectedComponentIndex() : -1; }
 
     /// Brings the item to the beginning of the tray, or to its centre, at once.
     void SnapTo(int index, bool forceCenter);
-    bool IsSnapping() const { return _isSnapping; }
+    bool IsSnapping() const { return m_IsSnapping; }
     /// As if a child had tapped or selected the item.
     void FakeTapItem(int scrollDataIndex);
     void FakeScrollSelectItem(int scrollDataIndex);
@@ -55,7 +55,7 @@ protected:
     void OnItemTouchDrag(ItemContainer& container) override;
     void OnItemTouchDrop(ItemContainer& container) override;
     void OnScrollSelectItem(ScrollDataItem* item) override { ScrollItemSelected(item); }
-    void OnScrollTouchBegin(UI::Scrollers::ScrollTouchController&) override { _canPlayScrollSFX = true; }
+    void OnScrollTouchBegin(UI::Scrollers::ScrollTouchController&) override { m_CanPlayScrollSFX = true; }
     void OnScrollTouchMove(UI::Scrollers::ScrollTouchController& touch) override;
 
 private:
@@ -65,27 +65,27 @@ private:
     void BeginMove(const Clip& sound);
     void MoveTo(Engine::Vector3 position, eTrayState onTheWay, eTrayState there);
     void Arrive(eTrayState state);
-    bool HasItem(int index) const { return _scroller && index >= 0 && index < _scroller->GetItemCount(); }
+    bool HasItem(int index) const { return m_Scroller && index >= 0 && index < m_Scroller->GetItemCount(); }
 
     // Where it stands, in its parent's space.
-    Engine::Vector3 _startPosition;
-    Engine::Vector3 _shownPosition;
-    Engine::Vector3 _hiddenPosition;
+    Engine::Vector3 m_StartPosition;
+    Engine::Vector3 m_ShownPosition;
+    Engine::Vector3 m_HiddenPosition;
     /// In seconds; it jumps with 0.
-    float _transitionDuration = 0;
-    eTrayState _trayState = eTrayState::HIDDEN;
-    Engine::Ref<Animation> _currentAnimation;
-    PostAnimationDelegate _postAnimationDelegate;
+    float m_TransitionDuration = 0;
+    eTrayState m_TrayState = eTrayState::HIDDEN;
+    Engine::Ref<Animation> m_CurrentAnimation;
+    PostAnimationDelegate m_PostAnimationDelegate;
 
-    Engine::Ref<Scroller> _scroller;
-    Engine::Ref<Scroller> _backgroundScroller;
-    bool _isSnapping = false;
+    Engine::Ref<Scroller> m_Scroller;
+    Engine::Ref<Scroller> m_BackgroundScroller;
+    bool m_IsSnapping = false;
 
-    Clip _showTraySFX;
-    Clip _hideTraySFX;
+    Clip m_ShowTraySFX;
+    Clip m_HideTraySFX;
     /// One of them sounds when a touch begins to scroll.
-    std::vector<Clip> _scrollSFX;
-    bool _canPlayScrollSFX = false;
+    std::vector<Clip> m_ScrollSFX;
+    bool m_CanPlayScrollSFX = false;
 };
 
 }  // namespace Vexly::Gameplay

@@ -34,12 +34,10 @@ void MatchingController::Fields(FieldVisitor& f) {
 
 void MatchingController::OnCreated() {
     m_VOTimer.SetHandlingPauseManager(true);
-    m_OnCompleteVoiceoverPreventionTimer.SetHandlingPauseManager(true);
 }
 
 void MatchingController::OnFrame() {
     if (m_InactivityTimer) m_InactivityTimer->Update();
-    m_OnCompleteVoiceoverPreventionTimer.Update();
     m_VOTimer.Update();
 }
 
@@ -164,26 +162,19 @@ void MatchingController::OnCompleted(bool isComplete) {
     if (std::exchange(m_Completed, true)) return;
     if (m_InactivityTimer) m_InactivityTimer->Stop();
     ShowNextButton();
-    if (m_OnCompleteVoiceoverPreventionTimer.IsStarted()) return;
-    m_OnCompleteVoiceoverPreventionTimer.Start();
-    PlayDoneLine();
+    if (m_VOTimer.IsStarted()) return;
+    VOController::GetInstance().PlayVO(VOData::ANIMALS_MATCHINGPARTS_DONE);
+    m_VOTimer.Start();
 }
 
 void MatchingController::ShowNextButton() {
     if (!m_RevealNextButton) return Log::Error(GetName() + ": m_revealNextButton is null.");
     m_RevealNextButton->ShowNextButton(true, [this] { CheckCompletion(); });
-    if (m_VOTimer.IsStarted()) return;
-    PlayDoneLine();
-    m_VOTimer.Start();
 }
 
 void MatchingController::HideNextButton() const {
     if (!m_RevealNextButton) return Log::Error(GetName() + ": m_revealNextButton is null.");
     m_RevealNextButton->ShowNextButton(false);
-}
-
-void MatchingController::PlayDoneLine() const {
-    VOController::GetInstance().PlayVO(VOData::ANIMALS_MATCHINGPARTS_DONE);
 }
 
 void MatchingController::FinishGame(const MatchingEventDelegate& onComplete) {

@@ -23,9 +23,7 @@ public:
     using Parts = MatchingAnimal::Parts;
     using MatchingEventDelegate = std::function<void()>;
 
-    // In seconds.
-
-    static constexpr float ON_COMPLETE_VOICEOVER_PREVENTION_DURATION = 15;
+    /// In seconds, for which the narrator doesn't repeat that the animal is whole.
     static constexpr float DELAY_BETWEEN_VOS = 15;
 
     static constexpr const char* TOUCH_SFX = "ANIMALS_IG_PieceFinger";
@@ -71,7 +69,6 @@ private:
     void OnCompleted(bool isComplete);
     void ShowNextButton();
     void HideNextButton() const;
-    void PlayDoneLine() const;
     void InitializeInactivityTimer();
     void ShowInactivityHint();
 
@@ -86,7 +83,6 @@ private:
 
     /// In the order of the stream.
     Parts m_AnimalParts;
-    Utilities::Timer m_OnCompleteVoiceoverPreventionTimer{ON_COMPLETE_VOICEOVER_PREVENTION_DURATION};
     /// None before the game is set up and after its end.
     std::unique_ptr<Utilities::Timer> m_InactivityTimer;
     Engine::Ref<MatchingAnimal> m_MatchingAnimal;

@@ -1,20 +1,11 @@
 #include "minigames/matching/MatchingMinigameView.h"
 
-#include "game/animals/GameConstants.h"
 #include "game/animals/Telemetry.h"
+#include "minigames/common/ColorRamp.h"
 
 namespace Vexly::Gameplay {
 
 using namespace Engine;
-
-namespace {
-
-std::string Without(std::string text, std::string_view word) {
-    if (const auto place = text.find(word); place != std::string::npos) text.erase(place, word.size());
-    return text;
-}
-
-}  // namespace
 
 void MatchingMinigameView::Fields(FieldVisitor& f) {
     CustomMinigameView::Fields(f);
@@ -65,8 +56,7 @@ void MatchingMinigameView::SendTelemetry(const MatchingAnimal& animal) const {
     for (const auto& part : m_MatchingController->GetPartsUsed()) {
         parts.push_back(part->GetPartName());
         if (part->GetColorRamp())
-            colors.push_back(Without(Without(part->GetColorRamp()->GetName(), animal.GetAnimalName()),
-                                     GameConstants::RAMP_FILENAME_TAG));
+            colors.push_back(GetColorName(*part->GetColorRamp(), animal.GetAnimalName()));
     }
     const std::string& type = GetMinigameData()->MinigameType;
     Telemetry::MiniGame_MiniGameType_AnimalName_ColorsUsed(type, animal.GetAnimalName(), colors);

@@ -157,17 +157,17 @@ std::span<const std::string_view> GetColorRampTargets(eAnimal animal) {
 
 void ColorRampRenderers::Find(const SceneObject& animal, std::span<const std::string_view> names) {
     const std::unordered_set<std::string_view> targets(names.begin(), names.end());
-    _renderers.clear();
+    m_Renderers.clear();
     for (auto* sprite : animal.GetAllBelow<Sprites::VexlySprite>(Inactive::Included)) {
         if (!targets.contains(sprite->GetCurrentSprite())) continue;
         // One that was never shown has no material yet.
         if (!sprite->GetMeshRenderer().GetSharedMaterial()) sprite->Refresh();
-        _renderers.emplace_back(sprite->GetMeshRenderer());
+        m_Renderers.emplace_back(sprite->GetMeshRenderer());
     }
 }
 
 void ColorRampRenderers::SetTexture(const std::shared_ptr<Texture>& ramp, const Shader* shader) {
-    for (const auto& renderer : _renderers) {
+    for (const auto& renderer : m_Renderers) {
         if (!renderer || !renderer->GetMaterial()) continue;
         renderer->GetMaterial()->SetShader(shader);
         renderer->GetMaterial()->SetTexture(GameConstants::RAMP_TEXTURE_PROPERTY_NAME, ramp);
@@ -175,7 +175,7 @@ void ColorRampRenderers::SetTexture(const std::shared_ptr<Texture>& ramp, const 
 }
 
 void ColorRampRenderers::SetHue(float hue) {
-    for (const auto& renderer : _renderers) {
+    for (const auto& renderer : m_Renderers) {
         if (renderer && renderer->GetMaterial())
             renderer->GetMaterial()->SetNumber(GameConstants::HUE_VALUE_PROPERTY_NAME, hue);
     }

@@ -22,10 +22,10 @@ public:
     /// A full round is 1.
     void SetHue(float hue);
 
-    const std::vector<Engine::Ref<Engine::Renderer>>& Get() const { return _renderers; }
+    const std::vector<Engine::Ref<Engine::Renderer>>& Get() const { return m_Renderers; }
 
 private:
-    std::vector<Engine::Ref<Engine::Renderer>> _renderers;
+    std::vector<Engine::Ref<Engine::Renderer>> m_Renderers;
 };
 
 /// What is coloured of each kind of animal; nothing for other animals.
