@@ -17,7 +17,7 @@ struct FolderLoudness {
 /// Every word of the narrator is understood above all else, and an effect above what goes on all the time.
 constexpr FolderLoudness Loudnesses[] = {
     {"Audio/VO/", "-18"},
-    {"Audio/Music/", "-28"},
+    {"Audio/Music/", "-31"},
     {"Audio/SFX/Ambient/", "-34"},
     {"", "-23"},
 };
