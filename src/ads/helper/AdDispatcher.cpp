@@ -61,9 +61,7 @@ void AdDispatcher::ShowRewardAdvertisement(const std::string& location, bool ign
 }
 
 std::optional<std::string> AdDispatcher::GetViewLocation() {
-    using Flow::FlowManager;
-    const Flow::View* view =
-        FlowManager::IsInstanceNull() ? nullptr : FlowManager::GetInstance().GetCurrentView();
+    const Flow::View* view = Flow::FlowManager::FindCurrentView();
     return view ? std::optional(view->GetName()) : std::nullopt;
 }
 

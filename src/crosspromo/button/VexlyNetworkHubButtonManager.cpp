@@ -43,10 +43,6 @@ bool IsInternetReachable() {
     return VexlyInternetReachability::GetInstance().IsInternetReachable();
 }
 
-Flow::View* GetCurrentView() {
-    return FlowManager::IsInstanceNull() ? nullptr : FlowManager::GetInstance().GetCurrentView();
-}
-
 /// For telemetry.
 const char* GetEntryPoint() {
     const std::string view =
@@ -81,7 +77,7 @@ void Manager::StartUp(bool useUnscaledTime) {
 void Manager::ShowHubButton(const std::string& location, Engine::SceneObject* parent) {
     m_LocationCache = location;
     m_ParentObject = parent;
-    if (Flow::View* view = GetCurrentView()) {
+    if (Flow::View* view = FlowManager::FindCurrentView()) {
         m_ViewLocation = view->GetName();
         view->RegisterObserver(*this);
     }
@@ -92,7 +88,7 @@ void Manager::ShowHubButton(const std::string& location, Engine::SceneObject* pa
 }
 
 bool Manager::IsOnItsScreen() const {
-    Flow::View* view = GetCurrentView();
+    Flow::View* view = FlowManager::FindCurrentView();
     return !m_LocationCache.empty() && view && view->GetName() == m_ViewLocation;
 }
 

@@ -42,8 +42,7 @@ void MoreVexlyCreativeView::OnCreated() {
 /// The screen below tells when another one covers everything.
 void MoreVexlyCreativeView::OnFirstFrame() {
     MoreVexlyView::OnFirstFrame();
-    if (Flow::FlowManager::IsInstanceNull()) return;
-    if (auto* view = Flow::FlowManager::GetInstance().GetCurrentView()) view->RegisterObserver(*this);
+    if (auto* view = Flow::FlowManager::FindCurrentView()) view->RegisterObserver(*this);
 }
 
 void MoreVexlyCreativeView::OnNotify(Patterns::Observer::ISubject& subject, const Engine::Value&) {

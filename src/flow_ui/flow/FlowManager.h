@@ -75,6 +75,8 @@ public:
 
     /// The one on top, or none.
     View* GetCurrentView() const { return _stage->GetTop(); }
+    /// The same for whoever may run without a screen flow, and then finds none.
+    static View* FindCurrentView() { return IsInstanceNull() ? nullptr : GetInstance().GetCurrentView(); }
     const ViewNode* GetCurrentViewNode() const;
     bool IsViewOnTheStack(const std::string& viewKey) const;
     /// The view that was current when the latest change began.

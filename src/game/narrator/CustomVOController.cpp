@@ -24,8 +24,7 @@ void CustomVOController::PlayVO(const sVOInfo& vo, OnQueuedVOEnded onQueuedVOsEn
 }
 
 void CustomVOController::OnQueuedAnimatedVOEndedCallback() {
-    const Flow::View* view =
-        Flow::FlowManager::IsInstanceNull() ? nullptr : Flow::FlowManager::GetInstance().GetCurrentView();
+    const Flow::View* view = Flow::FlowManager::FindCurrentView();
     if (GetVOAnimation() && !(view && view->Key == GameConstants::KEY_MAIN_MENU))
         GetVOAnimation()->Hide(true, true);
 }

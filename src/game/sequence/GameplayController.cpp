@@ -16,9 +16,7 @@ namespace {
 constexpr const char* FLOW_GO_TO_PREFIX = "GO_TO_";
 
 MinigameView* FindCurrentMinigameView() {
-    return FlowManager::IsInstanceNull()
-               ? nullptr
-               : dynamic_cast<MinigameView*>(FlowManager::GetInstance().GetCurrentView());
+    return dynamic_cast<MinigameView*>(FlowManager::FindCurrentView());
 }
 
 }  // namespace

@@ -181,8 +181,7 @@ void CustomMinigameView::OnDisabled() {
 /// Sounds go on while the facts about the animal cover the game.
 void CustomMinigameView::StopSounds() {
     if (std::exchange(m_WasClosed, true)) return;
-    const Flow::View* view =
-        FlowManager::IsInstanceNull() ? nullptr : FlowManager::GetInstance().GetCurrentView();
+    const Flow::View* view = FlowManager::FindCurrentView();
     if (!view || view->GetName() != GameConstants::FUN_FACTS_VIEW_NAME)
         CustomAudioManager::StopAllLoopingSFX();
 }

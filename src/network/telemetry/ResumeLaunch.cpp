@@ -32,8 +32,7 @@ double GetCurrentDate() {
 
 /// Where the player comes back to.
 std::string GetEntryPoint() {
-    auto* view =
-        Flow::FlowManager::IsInstanceNull() ? nullptr : Flow::FlowManager::GetInstance().GetCurrentView();
+    const Flow::View* view = Flow::FlowManager::FindCurrentView();
     auto known = [&](const auto& row) { return view && view->Key == row.view; };
     auto row = std::ranges::find_if(EntryPoints, known);
     return row == std::end(EntryPoints) ? "GameLoop" : row->name;

@@ -27,8 +27,7 @@ void NativeMoviePlayer::Stop(bool triggerFlow) {
 }
 
 bool NativeMoviePlayer::IsPlaying() {
-    return !FlowManager::IsInstanceNull() &&
-           dynamic_cast<NativeMoviePlayerView*>(FlowManager::GetInstance().GetCurrentView());
+    return dynamic_cast<NativeMoviePlayerView*>(FlowManager::FindCurrentView());
 }
 
 void NativeMoviePlayer::SetVolume(float volume) {

@@ -137,8 +137,7 @@ void VideoPlayerView::Resume() {
 
 void VideoPlayerView::Close() {
     _hasEnded = true;
-    if (!FlowManager::IsInstanceNull() && FlowManager::GetInstance().GetCurrentView() == this)
-        FlowManager::GetInstance().TriggerAction("CLOSE");
+    if (FlowManager::FindCurrentView() == this) FlowManager::GetInstance().TriggerAction("CLOSE");
 }
 
 void VideoPlayerView::OnStarted(VideoResource* resource) {
