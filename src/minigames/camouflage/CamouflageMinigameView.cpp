@@ -151,7 +151,7 @@ void CamouflageMinigameView::OnTrayAnimationComplete() {
 }
 
 void CamouflageMinigameView::OnMinigameComplete() {
-    m_Hint->StopHintImmediately({}, true);
+    m_Hint->StopHintImmediately();
     m_MagnifyingGlassHintVOTimer.Stop();
     CloseMinigame();
 }
@@ -205,8 +205,7 @@ void CamouflageMinigameView::StopHintOn(const SearchCountItem& item) {
     const auto index = std::ranges::find(m_Items, &item, &Ref<SearchCountItem>::Get) - m_Items.begin();
     if (index != m_LastHintItemIndex) return;
     if (m_Hint->GetHintState() == SearchCountHint::eHintState::SHOWN) m_Hint->StopHint();
-    if (m_Hint->GetHintState() == SearchCountHint::eHintState::ANIMATING)
-        m_Hint->StopHintImmediately({}, false);
+    if (m_Hint->GetHintState() == SearchCountHint::eHintState::ANIMATING) m_Hint->StopHintImmediately();
 }
 
 }  // namespace Vexly::Gameplay

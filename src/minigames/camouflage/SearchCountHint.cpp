@@ -35,12 +35,11 @@ void SearchCountHint::StopHint(Action onDone) {
     HideHint();
 }
 
-void SearchCountHint::StopHintImmediately(Action onDone, bool isStoppedForever) {
-    m_OnHintDone = std::move(onDone);
-    OnHideHintComplete();
-    if (!isStoppedForever) return;
+void SearchCountHint::StopHintImmediately(Action onDone) {
     Tweens::Kill(*m_TextureContainer);
     m_Timer.Stop();
+    m_OnHintDone = std::move(onDone);
+    OnHideHintComplete();
 }
 
 void SearchCountHint::ShowHint() {

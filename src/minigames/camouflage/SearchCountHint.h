@@ -24,8 +24,8 @@ public:
     /// Calls back when it has gone.
     void StartHint(Action onDone = {}) override;
     void StopHint(Action onDone = {}) override;
-    /// One that isn't stopped forever goes on growing.
-    void StopHintImmediately(Action onDone, bool isStoppedForever);
+    /// Without shrinking first.
+    void StopHintImmediately(Action onDone = {});
 
     /// Its picture lies towards the middle of the screen.
     void Reposition(Engine::Vector3 point);
