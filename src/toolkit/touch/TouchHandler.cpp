@@ -2,7 +2,7 @@
 
 #include <algorithm>
 #include <limits>
-#include <vector>
+#include <utility>
 
 #include "core/debugging/Devevid.h"
 #include "engine/culture/Format.h"
@@ -52,16 +52,12 @@ void TouchHandler::Tell(void (ITouchHandler::*operation)(const TouchEvent&), con
 }
 
 void TouchHandler::LetGo(std::optional<int> fingerThatGoesOn) {
-    std::vector<int> fingers;
-    for (const auto& [finger, evt] : ClaimedTouches) fingers.push_back(finger);
-    for (int finger : fingers) {
-        auto claim = ClaimedTouches.find(finger);
-        if (claim == ClaimedTouches.end() || finger == fingerThatGoesOn) continue;
-        TouchEvent cancelled = claim->second;
-        cancelled.Phase = TouchPhase::Cancelled;
-        TouchCanceled(cancelled);
+    // Nothing is held any more when they are told: whoever hears of it may cancel all touches, too.
+    for (auto& [finger, evt] : std::exchange(ClaimedTouches, {})) {
+        if (finger == fingerThatGoesOn) continue;
+        evt.Phase = TouchPhase::Cancelled;
+        TouchCanceled(evt);
     }
-    ClaimedTouches.clear();
 }
 
 }  // namespace Vexly::TouchInput

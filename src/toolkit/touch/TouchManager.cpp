@@ -145,8 +145,10 @@ void TouchManager::TellHolders(const TouchEvent& evt) {
             handler->TouchMoved(evt);
             continue;
         }
-        evt.Phase == TouchPhase::Ended ? handler->TouchEnded(evt) : handler->TouchCanceled(evt);
+        // Held until it has ended, but no longer when it is cancelled, as with CancelAllTouches.
+        if (evt.Phase == TouchPhase::Ended) handler->TouchEnded(evt);
         handler->ClaimedTouches.erase(evt.FingerId);
+        if (evt.Phase == TouchPhase::Cancelled) handler->TouchCanceled(evt);
         if (handler->ClaimedTouches.empty()) std::erase(_activeTouchHandlers, handler);
     }
 }

@@ -18,6 +18,7 @@ public:
     std::unique_ptr<TouchableComponent> Touch;
     bool WantsTouches = true;
     std::function<void()> WhenTouched;
+    std::function<void()> WhenLeft;
 
     void OnCreated() override { Touch = std::make_unique<TouchableComponent>(*this, true); }
     void OnDestroyed() override { Touch = nullptr; }
@@ -28,7 +29,10 @@ public:
         return WantsTouches;
     }
     void OnTouchMoved(const TouchEvent&) override { Story += "~" + GetName(); }
-    void OnTouchEnded(const TouchEvent&) override { Story += "-" + GetName(); }
+    void OnTouchEnded(const TouchEvent&) override {
+        Story += "-" + GetName();
+        if (WhenLeft) WhenLeft();
+    }
 };
 
 class TouchManagerTest : public TouchWorldTest {
@@ -155,6 +159,15 @@ TEST_F(TouchManagerTest, SwitchingItOffCancelsEveryFinger) {
     Move(1, {20, 0});
     Release(1, {20, 0});
     EXPECT_EQ(TakeStory(), "");
+}
+
+TEST_F(TouchManagerTest, WhoeverSwitchesItOffAtAFingersEndHearsOfThatOnce) {
+    Place("A", 0).WhenLeft = [] { TouchManager::GetInstance().SetIsHandlingTouches(false); };
+    Tap();
+    TouchManager::GetInstance().SetIsHandlingTouches(true);
+    Press(1, {});
+    TouchManager::GetInstance().CancelAllTouches();
+    EXPECT_EQ(TakeStory(), "+A-A+A-A");
 }
 
 TEST_F(TouchManagerTest, AFingerThatLeavesUnseenIsCancelledWhenTheNextOneComes) {
