@@ -85,9 +85,8 @@ class OSVersionFilter : public IFilter {
     using Version = Projects::Version;
 
     bool AreRequirementsMet(const TablePtr& rule) const override {
-        auto any = rule->Find("AnyOSVersion");
-        if (any && !Contains(any->As<ListPtr>() ? any->Get<ListPtr>() : nullptr, GetDeviceVersion()))
-            return false;
+        const auto* any = rule->FindAs<ListPtr>("AnyOSVersion");
+        if (rule->Contains("AnyOSVersion") && !(any && Contains(*any, GetDeviceVersion()))) return false;
         return Holds(*rule, "GreaterThan", std::greater<Version>()) &&
                Holds(*rule, "GreaterThanOrEqual", std::greater_equal<Version>()) &&
                Holds(*rule, "LessThan", std::less<Version>()) &&

@@ -30,8 +30,7 @@ Value* FindElement(Table& table, const std::string& segment) {
     static const std::regex brackets("\\[(\\d{1,9})\\]");
     std::smatch match;
     if (!std::regex_search(segment, match, brackets)) return nullptr;
-    Value* value = table.Find(std::regex_replace(segment, brackets, ""));
-    auto list = value ? value->As<ListPtr>() : nullptr;
+    const auto* list = table.FindAs<ListPtr>(std::regex_replace(segment, brackets, ""));
     std::size_t index = std::stoul(match[1]);
     return list && index < (*list)->size() ? &(**list)[index] : nullptr;
 }

@@ -110,6 +110,12 @@ public:
     Value* Find(std::string_view key) {
         return const_cast<Value*>(static_cast<const Table*>(this)->Find(key));
     }
+    /// None also when the value is no T.
+    template <class T>
+    const T* FindAs(std::string_view key) const {
+        const Value* value = Find(key);
+        return value ? value->As<T>() : nullptr;
+    }
     bool Contains(std::string_view key) const { return Find(key) != nullptr; }
     /// Replaces a value in its place, or adds it at the end.
     void Set(std::string_view key, Value value);

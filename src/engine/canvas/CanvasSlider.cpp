@@ -8,6 +8,7 @@ namespace Engine {
 
 void TrackControl::Fields(FieldVisitor& f) {
     Selectable::Fields(f);
+    f("value", _value);
     f("handle", _handle);
     f("direction", _direction);
 }
@@ -20,6 +21,13 @@ void TrackControl::OnEnabled() {
 void TrackControl::SetDirection(SliderDirection direction) {
     _direction = direction;
     if (IsRunning()) Show();
+}
+
+void TrackControl::TakeValue(float value) {
+    if (value == _value) return;
+    _value = value;
+    Show();
+    ValueChanged(_value);
 }
 
 Axis TrackControl::GetAxis() const {
@@ -86,7 +94,6 @@ void TrackControl::OnMove(SelectableDirection direction) {
 
 void CanvasSlider::Fields(FieldVisitor& f) {
     TrackControl::Fields(f);
-    f("value", _value);
     f("minValue", _minValue);
     f("maxValue", _maxValue);
     f("wholeNumbers", _hasWholeNumbers);
@@ -99,27 +106,23 @@ float CanvasSlider::ToAllowed(float value) const {
 }
 
 void CanvasSlider::SetValue(float value) {
-    value = ToAllowed(value);
-    if (value == _value) return;
-    _value = value;
-    Show();
-    ValueChanged(_value);
+    TakeValue(ToAllowed(value));
 }
 
 void CanvasSlider::SetRange(float min, float max) {
     _minValue = min;
     _maxValue = max;
-    SetValue(_value);
+    SetValue(GetValue());
     Show();
 }
 
 void CanvasSlider::SetWholeNumbers(bool hasWholeNumbers) {
     _hasWholeNumbers = hasWholeNumbers;
-    SetValue(_value);
+    SetValue(GetValue());
 }
 
 float CanvasSlider::GetShare() const {
-    return _maxValue > _minValue ? Clamp01((_value - _minValue) / (_maxValue - _minValue)) : 0;
+    return _maxValue > _minValue ? Clamp01((GetValue() - _minValue) / (_maxValue - _minValue)) : 0;
 }
 
 float CanvasSlider::GetStep() const {
@@ -129,14 +132,6 @@ float CanvasSlider::GetStep() const {
 void CanvasSlider::Show() {
     TrackControl::Show();
     if (_fill) Span(*_fill, 0, GetShare());
-}
-
-void CanvasScrollbar::SetValue(float value) {
-    value = Clamp01(value);
-    if (value == _value) return;
-    _value = value;
-    Show();
-    ValueChanged(_value);
 }
 
 void CanvasScrollbar::SetSize(float size) {

@@ -16,16 +16,22 @@ constexpr auto EnumNames(SliderDirection) {
 /// A control whose handle is dragged along the rectangle around the handle. Keys move it, too.
 class TrackControl : public Selectable, public DragTarget {
 public:
+    /// Raised when code changes it, too.
+    Event<float> ValueChanged;
+
     void Fields(FieldVisitor& f) override;
     void OnEnabled() override;
     void OnPointerDown(const PointerEvent& event) override;
     void OnMove(SelectableDirection direction) override;
     void OnDrag(const PointerEvent& event) override;
 
+    float GetValue() const { return _value; }
     SliderDirection GetDirection() const { return _direction; }
     void SetDirection(SliderDirection direction);
 
 protected:
+    /// Shows it and tells about it, unless it is the same.
+    void TakeValue(float value);
     /// From 0 where the track begins to 1 at its end.
     virtual float GetShare() const = 0;
     virtual void SetShare(float share) = 0;
@@ -43,6 +49,7 @@ private:
     bool IsReversed() const;
     std::optional<float> FindShareAt(Vector2 screenPosition) const;
 
+    float _value = 0;
     Ref<Rectangle> _handle;
     SliderDirection _direction = SliderDirection::LeftToRight;
     /// Between the pointer and the handle's middle, as it was taken.
@@ -52,12 +59,8 @@ private:
 /// Chooses a number from a range.
 class CanvasSlider : public TrackControl {
 public:
-    /// Raised when code changes it, too.
-    Event<float> ValueChanged;
-
     void Fields(FieldVisitor& f) override;
 
-    float GetValue() const { return _value; }
     void SetValue(float value);
     float GetMinValue() const { return _minValue; }
     float GetMaxValue() const { return _maxValue; }
@@ -74,7 +77,6 @@ protected:
 private:
     float ToAllowed(float value) const;
 
-    float _value = 0;
     float _minValue = 0;
     float _maxValue = 1;
     bool _hasWholeNumbers = false;
@@ -84,24 +86,20 @@ private:
 /// Shows and changes which part of something long is seen.
 class CanvasScrollbar : public TrackControl {
 public:
-    Event<float> ValueChanged;
-
     CanvasScrollbar() { SetDirection(SliderDirection::BottomToTop); }
 
     /// 0 at the track's begin, 1 at its end.
-    float GetValue() const { return _value; }
-    void SetValue(float value);
+    void SetValue(float value) { TakeValue(Clamp01(value)); }
     /// The share that is seen at once.
     float GetSize() const { return _size; }
     void SetSize(float size);
 
 protected:
-    float GetShare() const override { return _value; }
+    float GetShare() const override { return GetValue(); }
     void SetShare(float share) override { SetValue(share); }
     float GetHandleLength() const override { return _size; }
 
 private:
-    float _value = 0;
     float _size = 0.2f;
 };
 

@@ -80,8 +80,7 @@ private:
 
     /// A child of that name may have come with a template; then the document only changes it.
     SceneObject& FindOrMakeObject(const Table& table, SceneObject* parent) {
-        const Value* name = table.Find("name");
-        const std::string* text = name ? name->As<std::string>() : nullptr;
+        const auto* text = table.FindAs<std::string>("name");
         const Value* original = table.Find("template");
         if (text && parent && !original) {
             for (SceneObject* child : parent->GetChildren()) {

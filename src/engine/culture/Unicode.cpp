@@ -8,6 +8,7 @@
 
 #include <algorithm>
 #include <memory>
+#include <sstream>
 
 namespace Engine::Unicode {
 
@@ -101,6 +102,13 @@ std::string ToUpper(std::string_view text) {
 }
 std::string ToLower(std::string_view text) {
     return Mapped(text, ToLower);
+}
+
+std::vector<std::string> Split(const std::string& text, char separator) {
+    std::vector<std::string> parts;
+    std::istringstream stream(text);
+    for (std::string part; std::getline(stream, part, separator);) parts.push_back(part);
+    return parts;
 }
 
 std::string_view Trim(std::string_view text) {

@@ -30,6 +30,8 @@ std::string ToUpper(std::string_view text);
 std::string ToLower(std::string_view text);
 /// Without blanks at both ends.
 std::string_view Trim(std::string_view text);
+/// What stands between the separators. One at the end of the text is followed by nothing.
+std::vector<std::string> Split(const std::string& text, char separator);
 /// Where a line may end: the places behind blanks, between ideographs, and between the words of scripts that
 /// write none. Line feeds are among them.
 std::vector<std::size_t> FindLineBreaks(std::string_view text);

@@ -1,5 +1,4 @@
-#include <sstream>
-
+#include "engine/culture/Unicode.h"
 #include "engine/device/Alerts.h"
 #include "engine/device/DeviceClasses.h"
 
@@ -16,10 +15,8 @@ T Recall(const BridgeCall& call, const char* field) {
 
 Value ShowAlert(const BridgeCall& call) {
     Alert alert{Recall<std::string>(call, "title"), Recall<std::string>(call, "message"), {}, {}};
-    // They come as one text.
-    std::istringstream buttons(Recall<std::string>(call, "buttons"));
     char delimiter = Recall<std::string>(call, "delimiter").at(0);
-    for (std::string button; std::getline(buttons, button, delimiter);) alert.Buttons.push_back(button);
+    alert.Buttons = Unicode::Split(Recall<std::string>(call, "buttons"), delimiter);
     alert.Answer = [proxy = call.fields["proxy"]](int button) {
         Bridge::CallProxy(proxy, "OnButtonPressed", {button});
     };

@@ -20,9 +20,8 @@ std::future<bool> Writing;
 
 template <class T>
 T GetTyped(std::string_view key, T fallback) {
-    const Value* value = Entries.Find(key);
-    const T* typed = value ? value->As<T>() : nullptr;
-    return typed ? *typed : fallback;
+    const T* value = Entries.FindAs<T>(key);
+    return value ? *value : fallback;
 }
 
 void Set(std::string_view key, Value value) {

@@ -5,10 +5,10 @@
 #include <algorithm>
 #include <array>
 #include <charconv>
-#include <sstream>
 
 #include "engine/base/Errors.h"
 #include "engine/culture/Culture.h"
+#include "engine/culture/Unicode.h"
 #include "engine/device/Application.h"
 #include "engine/device/DeviceInfo.h"
 #include "engine/device/Screen.h"
@@ -32,15 +32,8 @@ double ToNumber(std::string_view text) {
     return number;
 }
 
-std::vector<std::string> Split(const std::string& text) {
-    std::vector<std::string> parts;
-    std::istringstream stream(text);
-    for (std::string part; std::getline(stream, part, ',');) parts.push_back(part);
-    return parts;
-}
-
 std::set<std::string> ToSet(const std::string& text) {
-    auto parts = Split(text);
+    auto parts = Unicode::Split(text, ',');
     return {parts.begin(), parts.end()};
 }
 
@@ -64,7 +57,7 @@ void SetCharging(const std::string& value) {
 
 template <std::size_t Count>
 std::array<float, Count> ToNumbers(const std::string& text, const char* meaning) {
-    auto parts = Split(text);
+    auto parts = Unicode::Split(text, ',');
     if (parts.size() != Count) throw ArgumentError(meaning);
     std::array<float, Count> numbers;
     std::ranges::transform(parts, numbers.begin(),

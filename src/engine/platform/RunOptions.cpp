@@ -3,9 +3,9 @@
 #include <fmt/format.h>
 
 #include <charconv>
-#include <sstream>
 
 #include "engine/base/Errors.h"
+#include "engine/culture/Unicode.h"
 
 namespace Engine {
 
@@ -44,8 +44,7 @@ void SetDevice(RunOptions& options, const std::string& value) {
 }
 
 void SetSaved(RunOptions& options, const std::string& value) {
-    std::istringstream entries(value);
-    for (std::string entry; std::getline(entries, entry, ',');) options.Saved.push_back(entry);
+    for (const std::string& entry : Unicode::Split(value, ',')) options.Saved.push_back(entry);
 }
 
 constexpr Option AllOptions[] = {

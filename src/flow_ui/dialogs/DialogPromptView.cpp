@@ -24,8 +24,7 @@ Engine::Routine ShowAfter(Engine::Ref<DialogPromptView> dialog, std::string acti
 }
 
 Engine::Event<> GetHandler(const Engine::TablePtr& parameters, std::string_view key) {
-    const Engine::Value* value = parameters ? parameters->Find(key) : nullptr;
-    const auto* action = value ? value->As<DialogBuilder::Action>() : nullptr;
+    const auto* action = parameters ? parameters->FindAs<DialogBuilder::Action>(key) : nullptr;
     return action ? Engine::Event<>(*action) : Engine::Event<>();
 }
 
@@ -57,14 +56,12 @@ void DialogPromptView::OnCreated() {
 }
 
 bool DialogPromptView::IsLocalized(const TablePtr& parameters) {
-    const Engine::Value* value = parameters ? parameters->Find(Keys::IsLocalized) : nullptr;
-    const bool* isLocalized = value ? value->As<bool>() : nullptr;
+    const bool* isLocalized = parameters ? parameters->FindAs<bool>(Keys::IsLocalized) : nullptr;
     return isLocalized && *isLocalized;
 }
 
 std::string DialogPromptView::GetFlowParameterText(const TablePtr& parameters, std::string_view key) {
-    const Engine::Value* value = parameters ? parameters->Find(key) : nullptr;
-    const auto* found = value ? value->As<std::string>() : nullptr;
+    const auto* found = parameters ? parameters->FindAs<std::string>(key) : nullptr;
     std::string text = found ? *found : std::string();
     for (std::size_t at = 0; (at = text.find("\\n", at)) != text.npos;) text.replace(at, 2, "\n");
     return text;

@@ -9,9 +9,7 @@ namespace ButtonEffects::JSON {
 ButtonEffectsSettings::ButtonEffectsSettings(const Engine::TablePtr& table) {
     if (!table) return;
     _flowAction = Extensions::GetValue(table, "FlowAction", "");
-    const Engine::Value* useAgeGate = table->Find("UseAgeGate");
-    const bool* isUsed = useAgeGate ? useAgeGate->As<bool>() : nullptr;
-    if (isUsed) _useAgeGate = *isUsed;
+    if (const bool* isUsed = table->FindAs<bool>("UseAgeGate")) _useAgeGate = *isUsed;
 }
 
 }  // namespace ButtonEffects::JSON

@@ -1,52 +1,51 @@
 #include "flow_ui/widgets/VUIPools.h"
 
+#include "engine/objects/Types.h"
+
 namespace Vexly::UI::Utilities::Pooling {
 
-void VUIImagePool::Fields(Engine::FieldVisitor& f) {
+void VUIPool::Fields(Engine::FieldVisitor& f) {
     SceneNodePool::Fields(f);
     f("_instanceName", _instanceName);
     f("_fillCount", _fillCount);
     f("_fillInterval", _fillInterval);
     f("_raycastTarget", _raycastTarget);
-    f("_preserveAspect", _preserveAspect);
 }
 
-void VUIImagePool::OnCreated() {
+void VUIPool::OnCreated() {
     SceneNodePool::OnCreated();
-    SetContainerName("VUIImagePool");
+    SetContainerName(Engine::ShortTypeName(typeid(*this)));
     if (_fillCount > 0) TemporalFill(_fillCount, _fillInterval);
 }
 
-void VUIImagePool::OnCreate(const Instance& instance) {
+void VUIPool::OnCreate(const Instance& instance) {
     SceneNodePool::OnCreate(instance);
     instance->SetName(_instanceName);
+}
+
+void VUIImagePool::Fields(Engine::FieldVisitor& f) {
+    VUIPool::Fields(f);
+    f("_preserveAspect", _preserveAspect);
+}
+
+void VUIImagePool::OnCreate(const Instance& instance) {
+    VUIPool::OnCreate(instance);
     auto& image = instance->Add<VUIImage>();
     image.SetPreservesAspect(_preserveAspect);
-    image.SetRaycastTarget(_raycastTarget);
+    image.SetRaycastTarget(IsRaycastTarget());
 }
 
 void VUITextPool::Fields(Engine::FieldVisitor& f) {
-    SceneNodePool::Fields(f);
-    f("_instanceName", _instanceName);
-    f("_fillCount", _fillCount);
-    f("_fillInterval", _fillInterval);
-    f("_raycastTarget", _raycastTarget);
+    VUIPool::Fields(f);
     f("_fontData", _fontData);
     f("_color", _color);
 }
 
-void VUITextPool::OnCreated() {
-    SceneNodePool::OnCreated();
-    SetContainerName("VUITextPool");
-    if (_fillCount > 0) TemporalFill(_fillCount, _fillInterval);
-}
-
 void VUITextPool::OnCreate(const Instance& instance) {
-    SceneNodePool::OnCreate(instance);
-    instance->SetName(_instanceName);
+    VUIPool::OnCreate(instance);
     auto& text = instance->Add<VUIText>();
     text.SetFontData(_fontData);
-    text.SetRaycastTarget(_raycastTarget);
+    text.SetRaycastTarget(IsRaycastTarget());
     text.SetColor(_color);
 }
 

@@ -6,33 +6,45 @@
 
 namespace Vexly::UI::Utilities::Pooling {
 
-/// Pictures for long texts, some of them made in advance.
-class VUIImagePool : public Patterns::Pooling::SceneNodePool {
+/// Parts of long texts, some of them made in advance.
+class VUIPool : public Patterns::Pooling::SceneNodePool {
+public:
+    void Fields(Engine::FieldVisitor& f) override;
+    void OnCreated() override;
+
+protected:
+    explicit VUIPool(const char* instanceName) : _instanceName(instanceName) {}
+    void OnCreate(const Instance& instance) override;
+    bool IsRaycastTarget() const { return _raycastTarget; }
+
+private:
+    std::string _instanceName;
+    int _fillCount = 0;
+    /// Seconds between two that are made in advance.
+    float _fillInterval = 0.1f;
+    bool _raycastTarget = false;
+};
+
+class VUIImagePool : public VUIPool {
 public:
     static constexpr const char* DefaultInstanceName = "Image";
 
+    VUIImagePool() : VUIPool(DefaultInstanceName) {}
     void Fields(Engine::FieldVisitor& f) override;
-    void OnCreated() override;
 
 protected:
     void OnCreate(const Instance& instance) override;
 
 private:
-    std::string _instanceName = DefaultInstanceName;
-    int _fillCount = 0;
-    /// Seconds between two that are made in advance.
-    float _fillInterval = 0.1f;
-    bool _raycastTarget = false;
     bool _preserveAspect = true;
 };
 
-/// Lines for long texts, some of them made in advance.
-class VUITextPool : public Patterns::Pooling::SceneNodePool {
+class VUITextPool : public VUIPool {
 public:
     static constexpr const char* DefaultInstanceName = "Text";
 
+    VUITextPool() : VUIPool(DefaultInstanceName) {}
     void Fields(Engine::FieldVisitor& f) override;
-    void OnCreated() override;
 
     const Engine::FontData& GetFontData() const { return _fontData; }
     /// For lines that are made from now on.
@@ -42,10 +54,6 @@ protected:
     void OnCreate(const Instance& instance) override;
 
 private:
-    std::string _instanceName = DefaultInstanceName;
-    int _fillCount = 0;
-    float _fillInterval = 0.1f;
-    bool _raycastTarget = false;
     Engine::FontData _fontData;
     Engine::Color _color = Engine::Color::White;
 };

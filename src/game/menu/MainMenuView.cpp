@@ -28,8 +28,7 @@ namespace {
 
 /// Empty for what is missing or no text.
 std::string FindText(const TablePtr& parameters, std::string_view key) {
-    const Value* value = parameters ? parameters->Find(key) : nullptr;
-    const std::string* text = value ? value->As<std::string>() : nullptr;
+    const auto* text = parameters ? parameters->FindAs<std::string>(key) : nullptr;
     return text ? *text : "";
 }
 
@@ -137,8 +136,8 @@ void MainMenuView::Adcallback() {
 }
 
 void MainMenuView::OnComingFromMiniGameCompleted(const Table& parameters) {
-    const Value* id = parameters.Find(GameplayController::PARAMETER_KEY_LAST_GAME_ID);
-    eAnimal animal = id && id->As<std::string>() ? FindAnimal(*id->As<std::string>()) : eAnimal::NONE;
+    const auto* id = parameters.FindAs<std::string>(GameplayController::PARAMETER_KEY_LAST_GAME_ID);
+    eAnimal animal = id ? FindAnimal(*id) : eAnimal::NONE;
     if (animal == eAnimal::NONE) return;
     m_GlobeAnimalsContext->SetCurrentAnimal(animal);
     SetGlobeState(eGlobeAnimalsStateId::INITIAL_PAYOFF_STATE);

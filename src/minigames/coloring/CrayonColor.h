@@ -4,9 +4,9 @@
 #include <vector>
 
 #include "engine/base/EnumNames.h"
-#include "engine/drawing/Texture.h"
 #include "engine/objects/Component.h"
 #include "engine/objects/Fields.h"
+#include "minigames/common/ColorRamp.h"
 
 namespace Vexly::Gameplay {
 
@@ -82,6 +82,23 @@ public:
 
 private:
     std::vector<CrayonColor> m_Colors;
+};
+
+/// The grey drawing of a crayon.
+struct CrayonDrawing {
+    Engine::Ref<Engine::Renderer> m_CrayonRenderer;
+    Engine::Ref<Engine::Renderer> m_WrapperRenderer;
+    const Engine::Shader* m_ColorRampShader = nullptr;
+
+    void Fields(Engine::FieldVisitor& f) {
+        f("m_CrayonRenderer", m_CrayonRenderer);
+        f("m_WrapperRenderer", m_WrapperRenderer);
+        f("m_ColorRampShader", m_ColorRampShader);
+    }
+    void SetColor(const CrayonColor& color) const {
+        for (const auto& renderer : {m_CrayonRenderer, m_WrapperRenderer})
+            ApplyColorRamp(renderer.Get(), color.m_RampTexture, m_ColorRampShader);
+    }
 };
 
 }  // namespace Coloring

@@ -2,7 +2,6 @@
 
 #include "engine/objects/Scene.h"
 #include "minigames/coloring/ColoringTouchController.h"
-#include "minigames/common/ColorRamp.h"
 #include "toolkit/cameras/CameraManager.h"
 
 namespace Vexly::Gameplay {
@@ -11,9 +10,7 @@ using namespace Engine;
 using TouchInput::TouchEvent;
 
 void CrayonTool::Fields(FieldVisitor& f) {
-    f("m_CrayonRenderer", m_CrayonRenderer);
-    f("m_WrapperRenderer", m_WrapperRenderer);
-    f("m_ColorRampShader", m_ColorRampShader);
+    m_Drawing.Fields(f);
     f("m_ToolVisual", m_ToolVisual);
     f("m_TouchPriority", m_TouchPriority);
     f("m_AlwaysVisible", m_AlwaysVisible);
@@ -44,8 +41,7 @@ void CrayonTool::OnFirstFrame() {
 void CrayonTool::SetColor(const CrayonColor* color) {
     if (!color) return;
     m_Color = color;
-    for (const auto& renderer : {m_CrayonRenderer, m_WrapperRenderer})
-        ApplyColorRamp(renderer.Get(), color->m_RampTexture, m_ColorRampShader);
+    m_Drawing.SetColor(*color);
 }
 
 void CrayonTool::SetAlpha(float alpha) {

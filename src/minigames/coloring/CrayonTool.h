@@ -41,9 +41,7 @@ private:
     void MoveVisual(Engine::Vector3 place);
     void StopHint();
 
-    Engine::Ref<Engine::Renderer> m_CrayonRenderer;
-    Engine::Ref<Engine::Renderer> m_WrapperRenderer;
-    const Engine::Shader* m_ColorRampShader = nullptr;
+    CrayonDrawing m_Drawing;
     Engine::Ref<Engine::Transform> m_ToolVisual;
     TouchInput::TouchPriority m_TouchPriority = TouchInput::TouchPriority::Lowest;
     bool m_AlwaysVisible = false;

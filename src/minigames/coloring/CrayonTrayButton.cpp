@@ -1,16 +1,12 @@
 #include "minigames/coloring/CrayonTrayButton.h"
 
-#include "minigames/common/ColorRamp.h"
-
 namespace Vexly::Gameplay {
 
 void CrayonTrayButton::Fields(Engine::FieldVisitor& f) {
     UIButton::Fields(f);
     f("m_ColorId", m_ColorId);
     f("m_ColorPalette", m_ColorPalette);
-    f("m_CrayonRenderer", m_CrayonRenderer);
-    f("m_WrapperRenderer", m_WrapperRenderer);
-    f("m_ColorRampShader", m_ColorRampShader);
+    m_Drawing.Fields(f);
 }
 
 void CrayonTrayButton::OnCreated() {
@@ -32,13 +28,12 @@ void CrayonTrayButton::OnButtonFire() {
 void CrayonTrayButton::SetColor(const CrayonColor* color) {
     if (!color) return;
     m_Color = color;
-    for (const auto& renderer : {m_CrayonRenderer, m_WrapperRenderer})
-        ApplyColorRamp(renderer.Get(), color->m_RampTexture, m_ColorRampShader);
+    m_Drawing.SetColor(*color);
 }
 
 void CrayonTrayButton::SetAlpha(float alpha) {
     m_Alpha = alpha;
-    for (const auto& renderer : {m_CrayonRenderer, m_WrapperRenderer}) {
+    for (const auto& renderer : {m_Drawing.m_CrayonRenderer, m_Drawing.m_WrapperRenderer}) {
         if (!renderer) continue;
         Engine::Color color = renderer->GetMaterial()->GetColor();
         color.a = alpha;

@@ -26,9 +26,7 @@ public:
 private:
     CrayonColor::eColorId m_ColorId = CrayonColor::eColorId::BLACK;
     Engine::Ref<CrayonColorPalette> m_ColorPalette;
-    Engine::Ref<Engine::Renderer> m_CrayonRenderer;
-    Engine::Ref<Engine::Renderer> m_WrapperRenderer;
-    const Engine::Shader* m_ColorRampShader = nullptr;
+    CrayonDrawing m_Drawing;
     const CrayonColor* m_Color = nullptr;
     float m_Alpha = 1;
 };

@@ -155,8 +155,11 @@ std::span<const std::string_view> GetColorRampTargets(eAnimal animal) {
     }
 }
 
-void ColorRampRenderers::Find(const SceneObject& animal, std::span<const std::string_view> names) {
-    const std::unordered_set<std::string_view> targets(names.begin(), names.end());
+void ColorRampRenderers::Initialize(const SceneObject& animal, std::span<const std::string_view> names,
+                                    const std::vector<std::string>& partsToTint,
+                                    const std::shared_ptr<Texture>& ramp) {
+    std::unordered_set<std::string_view> targets(names.begin(), names.end());
+    if (targets.empty()) targets.insert(partsToTint.begin(), partsToTint.end());
     m_Renderers.clear();
     for (auto* sprite : animal.GetAllBelow<Sprites::VexlySprite>(Inactive::Included)) {
         if (!targets.contains(sprite->GetCurrentSprite())) continue;
@@ -164,6 +167,7 @@ void ColorRampRenderers::Find(const SceneObject& animal, std::span<const std::st
         if (!sprite->GetMeshRenderer().GetSharedMaterial()) sprite->Refresh();
         m_Renderers.emplace_back(sprite->GetMeshRenderer());
     }
+    SetTexture(ramp, GameConstants::GetMultiColorRampShader());
 }
 
 void ColorRampRenderers::SetTexture(const std::shared_ptr<Texture>& ramp, const Shader* shader) {

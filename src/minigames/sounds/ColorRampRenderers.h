@@ -15,8 +15,11 @@ inline namespace Sounds {
 /// The parts of an animal that a ramp of colours colours, and whose hue can be turned.
 class ColorRampRenderers {
 public:
-    /// The sprites of these names on the object and below it, inactive ones too.
-    void Find(const Engine::SceneObject& animal, std::span<const std::string_view> names);
+    /// Colours the sprites of these names on the animal and below it, inactive ones too. Without any names
+    /// the scene's own list counts.
+    void Initialize(const Engine::SceneObject& animal, std::span<const std::string_view> names,
+                    const std::vector<std::string>& partsToTint,
+                    const std::shared_ptr<Engine::Texture>& ramp);
 
     void SetTexture(const std::shared_ptr<Engine::Texture>& ramp, const Engine::Shader* shader);
     /// A full round is 1.

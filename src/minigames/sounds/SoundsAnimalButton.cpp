@@ -1,7 +1,6 @@
 #include "minigames/sounds/SoundsAnimalButton.h"
 
 #include "core/pausing/PauseManager.h"
-#include "game/animals/GameConstants.h"
 #include "localisation_audio/audio/AudioManager.h"
 
 namespace Vexly::Gameplay::Sounds {
@@ -71,11 +70,7 @@ void SoundsAnimalButton::OpenMouth(bool isOpen) {
 }
 
 void SoundsAnimalButton::InitializeColorRamp() {
-    const std::vector<std::string_view> ownNames(m_PartsToTint.begin(), m_PartsToTint.end());
-    auto names = GetColorRampTargets();
-    if (names.empty()) names = ownNames;
-    m_ColorRampRenderers.Find(GetObject(), names);
-    m_ColorRampRenderers.SetTexture(m_ColorRampTexture, GameConstants::GetMultiColorRampShader());
+    m_ColorRampRenderers.Initialize(GetObject(), GetColorRampTargets(), m_PartsToTint, m_ColorRampTexture);
     SetRampTextureHue(m_InitialColorRampHueValue);
 }
 

@@ -1,10 +1,10 @@
 #include "online/abtesting/ABTestUserGroup.h"
 
 #include <algorithm>
-#include <sstream>
 
 #include "core/extensions/IDictionaryExtensions.h"
 #include "core/saving/SaveManager.h"
+#include "engine/culture/Unicode.h"
 
 namespace Vexly::ABTesting::Configurations {
 
@@ -49,10 +49,8 @@ void ABTestUserGroup::Save() const {
 
 ABTestUserGroup ABTestUserGroup::Load() {
     auto& manager = SaveManager::GetInstance();
-    ABTestUserGroup group{manager.Load(NameSaveKey, ""), manager.Load(VariantSaveKey, ""), {}};
-    std::istringstream names(manager.Load(ConfigsAffectedSaveKey, ""));
-    for (std::string name; std::getline(names, name, ',');) group.ConfigsAffected.push_back(name);
-    return group;
+    return {manager.Load(NameSaveKey, ""), manager.Load(VariantSaveKey, ""),
+            Engine::Unicode::Split(manager.Load(ConfigsAffectedSaveKey, ""), ',')};
 }
 
 bool ABTestUserGroup::HasExistingData() {

@@ -1,13 +1,13 @@
 #include "online/cloud/CloudTables.h"
 
 #include <algorithm>
-#include <sstream>
 
 #include "core/debugging/Devevid.h"
 #include "core/saving/SaveManager.h"
 #include "core/utilities/Busy.h"
 #include "engine/culture/Format.h"
 #include "engine/culture/Numbers.h"
+#include "engine/culture/Unicode.h"
 #include "online/cloud/CloudRequest.h"
 
 namespace Vexly::Saving::Cloud {
@@ -15,6 +15,7 @@ namespace Vexly::Saving::Cloud {
 using Debugging::Devevid;
 using Engine::NumberStyle;
 using Engine::Numbers::Parse;
+using Engine::Unicode::Split;
 using KeyValue = TableKey::KeyValue;
 using Utilities::Busy;
 
@@ -38,13 +39,6 @@ auto* FindEntry(Tables& tables, const std::string& name, const std::string& key)
 std::optional<float> ReadFloat(std::string text) {
     if (std::ranges::count(text, ',') == 1 && text.find('.') == text.npos) text[text.find(',')] = '.';
     return text.find(',') == text.npos ? Parse<float>(text, NumberStyle::Decimal) : std::nullopt;
-}
-
-std::vector<std::string> Split(const std::string& text, char separator) {
-    std::vector<std::string> parts;
-    std::istringstream stream(text);
-    for (std::string part; std::getline(stream, part, separator);) parts.push_back(part);
-    return parts;
 }
 
 /// "Table*key~key|Table*key", and one more key.
