@@ -11,21 +11,20 @@ namespace Vexly::Gameplay {
 using Advertising::Helpers::AdvertisementHelper;
 using TouchInput::TouchManager;
 
-#define STATE_ID(name)                                      \
-    const eGlobeAnimalsStateId eGlobeAnimalsStateId::name { \
-#name                                               \
-    }
-STATE_ID(CURRENT_ANIMAL_REVEAL_PAYOFF_STATE);
-STATE_ID(FINAL_PAYOFF_STATE);
-STATE_ID(IDLE_STATE);
-STATE_ID(NEXT_ANIMAL_REVEAL_PAYOFF_STATE);
-STATE_ID(INITIAL_PAYOFF_STATE);
-STATE_ID(ROTATE_TO_NEXT_ANIMAL_PAYOFF_STATE);
-STATE_ID(SNAP_TO_CURRENT_ANIMAL_PAYOFF_STATE);
-STATE_ID(USER_INPUT_STATE);
-STATE_ID(INITIAL_STATE);
-STATE_ID(LAUNCH_INITIAL_STATE);
-#undef STATE_ID
+const eGlobeAnimalsStateId eGlobeAnimalsStateId::CURRENT_ANIMAL_REVEAL_PAYOFF_STATE{
+    "CURRENT_ANIMAL_REVEAL_PAYOFF_STATE"};
+const eGlobeAnimalsStateId eGlobeAnimalsStateId::FINAL_PAYOFF_STATE{"FINAL_PAYOFF_STATE"};
+const eGlobeAnimalsStateId eGlobeAnimalsStateId::IDLE_STATE{"IDLE_STATE"};
+const eGlobeAnimalsStateId eGlobeAnimalsStateId::NEXT_ANIMAL_REVEAL_PAYOFF_STATE{
+    "NEXT_ANIMAL_REVEAL_PAYOFF_STATE"};
+const eGlobeAnimalsStateId eGlobeAnimalsStateId::INITIAL_PAYOFF_STATE{"INITIAL_PAYOFF_STATE"};
+const eGlobeAnimalsStateId eGlobeAnimalsStateId::ROTATE_TO_NEXT_ANIMAL_PAYOFF_STATE{
+    "ROTATE_TO_NEXT_ANIMAL_PAYOFF_STATE"};
+const eGlobeAnimalsStateId eGlobeAnimalsStateId::SNAP_TO_CURRENT_ANIMAL_PAYOFF_STATE{
+    "SNAP_TO_CURRENT_ANIMAL_PAYOFF_STATE"};
+const eGlobeAnimalsStateId eGlobeAnimalsStateId::USER_INPUT_STATE{"USER_INPUT_STATE"};
+const eGlobeAnimalsStateId eGlobeAnimalsStateId::INITIAL_STATE{"INITIAL_STATE"};
+const eGlobeAnimalsStateId eGlobeAnimalsStateId::LAUNCH_INITIAL_STATE{"LAUNCH_INITIAL_STATE"};
 
 void GlobeAnimalsState::OnBegin() {
     State::OnBegin();

@@ -7,20 +7,15 @@ namespace Vexly::Gameplay {
 using namespace Engine;
 using TouchInput::TouchManager;
 
-#define STATE_ID(name)                          \
-    const eEatingStateId eEatingStateId::name { \
-#name                                   \
-    }
-STATE_ID(FINISHED_STATE);
-STATE_ID(EXTEND_STATE);
-STATE_ID(RETRACT_STATE);
-STATE_ID(EAT_STATE);
-STATE_ID(PREEXTEND_STATE);
-STATE_ID(SWALLOW_STATE);
-STATE_ID(FISH_EXTEND_STATE);
-STATE_ID(FISH_EAT_STATE);
-STATE_ID(FISH_RETRACT_STATE);
-#undef STATE_ID
+const eEatingStateId eEatingStateId::FINISHED_STATE{"FINISHED_STATE"};
+const eEatingStateId eEatingStateId::EXTEND_STATE{"EXTEND_STATE"};
+const eEatingStateId eEatingStateId::RETRACT_STATE{"RETRACT_STATE"};
+const eEatingStateId eEatingStateId::EAT_STATE{"EAT_STATE"};
+const eEatingStateId eEatingStateId::PREEXTEND_STATE{"PREEXTEND_STATE"};
+const eEatingStateId eEatingStateId::SWALLOW_STATE{"SWALLOW_STATE"};
+const eEatingStateId eEatingStateId::FISH_EXTEND_STATE{"FISH_EXTEND_STATE"};
+const eEatingStateId eEatingStateId::FISH_EAT_STATE{"FISH_EAT_STATE"};
+const eEatingStateId eEatingStateId::FISH_RETRACT_STATE{"FISH_RETRACT_STATE"};
 
 void EatingContext::Fields(FieldVisitor& f) {
     Context::Fields(f);

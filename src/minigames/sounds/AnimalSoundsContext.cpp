@@ -8,18 +8,15 @@ namespace Vexly::Gameplay::Sounds {
 
 using namespace Engine;
 
-#define STATE_ID(name)                                      \
-    const eAnimalSoundsStateId eAnimalSoundsStateId::name { \
-#name                                               \
-    }
-STATE_ID(ANIMALS_ENTER_STATE);
-STATE_ID(ANIMALS_EXIT_STATE);
-STATE_ID(ANIMALS_USER_INPUT_STATE);
-STATE_ID(ANIMALS_USER_INPUT_CORRECT_STATE);
-STATE_ID(ANIMALS_USER_INPUT_INCORRECT_STATE);
-STATE_ID(COMPLETE_STATE);
-STATE_ID(INITIALIZATION_STATE);
-#undef STATE_ID
+const eAnimalSoundsStateId eAnimalSoundsStateId::ANIMALS_ENTER_STATE{"ANIMALS_ENTER_STATE"};
+const eAnimalSoundsStateId eAnimalSoundsStateId::ANIMALS_EXIT_STATE{"ANIMALS_EXIT_STATE"};
+const eAnimalSoundsStateId eAnimalSoundsStateId::ANIMALS_USER_INPUT_STATE{"ANIMALS_USER_INPUT_STATE"};
+const eAnimalSoundsStateId eAnimalSoundsStateId::ANIMALS_USER_INPUT_CORRECT_STATE{
+    "ANIMALS_USER_INPUT_CORRECT_STATE"};
+const eAnimalSoundsStateId eAnimalSoundsStateId::ANIMALS_USER_INPUT_INCORRECT_STATE{
+    "ANIMALS_USER_INPUT_INCORRECT_STATE"};
+const eAnimalSoundsStateId eAnimalSoundsStateId::COMPLETE_STATE{"COMPLETE_STATE"};
+const eAnimalSoundsStateId eAnimalSoundsStateId::INITIALIZATION_STATE{"INITIALIZATION_STATE"};
 
 void AnimalSoundsContext::AssignContextToAllStates() {
     for (auto* state : GetObject().GetAll<Patterns::States::State>()) States.push_back(state);

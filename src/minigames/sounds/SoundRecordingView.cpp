@@ -220,6 +220,7 @@ void SoundRecordingView::OnMiniGameCompleteWrapper() {
     PlayMinigameCompleteAnimation();
 }
 
+/// It repeats the child, also after two tries that came to nothing.
 void SoundRecordingView::PlayMinigameCompleteAnimation() {
     const bool isRecorded = m_RecordingAttemptCount <= MAX_RECORDING_RETRIES;
     m_SoundRecordingAnimal->GetAnimal()->PlayOpenMouthAnimation(
