@@ -45,6 +45,7 @@ public:
     /// The next animal has arrived, and the child may tap it: it shakes with joy. Calls back at the end.
     void WelcomeNextAnimal(Action onDone);
 
+    bool HasViewLostFocus() const { return m_ViewLostFocus; }
     void SetViewLostFocus(bool isLost) { m_ViewLostFocus = isLost; }
     bool HasSeenFinalPayoff() const { return m_SeenFinalPayoff; }
     void SetSeenFinalPayoff(bool isSeen);

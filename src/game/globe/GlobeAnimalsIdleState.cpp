@@ -71,8 +71,9 @@ void GlobeAnimalsIdleState::OnRotatedToNextAnimal(eAnimal animal) {
         VOController::GetInstance().PlayVO(*line, onEnded);
 }
 
+/// What another screen has cut off is said again.
 void GlobeAnimalsIdleState::OnVoiceoverComplete() {
-    m_IsVOPlayed = true;
+    m_IsVOPlayed = !GetGlobeContext().HasViewLostFocus();
     InitializeInactivityTimer();
 }
 

@@ -152,10 +152,10 @@ void MainMenuView::SetGlobeState(const std::string& stateId) {
 
 void MainMenuView::OnFocusLost() {
     m_IsCovered = true;
+    m_GlobeAnimalsContext->SetViewLostFocus(true);
     // Before somebody else lets the narrator speak.
     VOController::GetInstance().RemoveWindow(true, false);
     View::OnFocusLost();
-    m_GlobeAnimalsContext->SetViewLostFocus(true);
 }
 
 void MainMenuView::OnFocusGain() {
@@ -164,6 +164,8 @@ void MainMenuView::OnFocusGain() {
     if (IsLeaving()) return;
     m_IsCovered = false;
     m_GlobeAnimalsContext->SetViewLostFocus(false);
+    // A grown-up may have changed whether there is one.
+    ShowNarrator();
     if (m_GlobeAnimalsContext->IsCurrentState(eGlobeAnimalsStateId::IDLE_STATE))
         VexlyNetworkHubButtonManager::GetInstance().ShowHubButton("MainMenu");
     if (GenericFunctions::IsResetPopupConfirmed()) AskGrownUpToReset();

@@ -1,7 +1,8 @@
 #include "game/menu/MainMenuView.h"
 
 #include "game/globe/GlobeFixture.h"
-#include "game/narrator/VOController.h"
+#include "game/narrator/CustomVOController.h"
+#include "grownup/settings/UserPreferences.h"
 
 namespace Vexly::Gameplay {
 namespace {
@@ -59,6 +60,19 @@ TEST_F(MainMenuViewTest, ACelebrationWaitsUntilNothingCoversTheGlobe) {
     EXPECT_TRUE(Context().IsCurrentState(StateId::CURRENT_ANIMAL_REVEAL_PAYOFF_STATE));
     EXPECT_EQ(Context().GetCurrentAnimal(), eAnimal::ELEPHANT);
     EXPECT_FALSE(TouchInput::TouchManager::GetInstance().IsHandlingTouches()) << "nobody interrupts it";
+}
+
+TEST_F(MainMenuViewTest, TheNarratorComesBackToTheGlobeUnlessAGrownUpHasTurnedHimOff) {
+    Folder.Write("content/Prefabs/VOController/VOAnimation.json",
+                 R"({"name": "VOAnimation", "components": [{"type": "CustomVOAnimation"}]})");
+    VOController::Initialize<CustomVOController>();
+    Arrive(MakeParameters("SETTINGS", ""));
+    for (bool isOn : {true, false, true}) {
+        View().LoseFocus(nullptr);
+        Settings::Configurations::UserPreferences::SetVoiceoversEnabled(isOn);
+        View().GainFocus(nullptr);
+        EXPECT_EQ(CustomVOController::FindInstance()->IsActive(), isOn);
+    }
 }
 
 struct Question : Flow::ViewComponent {
