@@ -25,8 +25,9 @@ void CustomVOController::PlayVO(const sVOInfo& vo, OnQueuedVOEnded onQueuedVOsEn
 
 void CustomVOController::OnQueuedAnimatedVOEndedCallback() {
     const Flow::View* view = Flow::FlowManager::FindCurrentView();
-    if (GetVOAnimation() && !(view && view->Key == GameConstants::KEY_MAIN_MENU))
-        GetVOAnimation()->Hide(true, true);
+    if (!GetVOAnimation() || (view && view->Key == GameConstants::KEY_MAIN_MENU)) return;
+    GetVOAnimation()->Hide(true, true);
+    SetActive(false);
 }
 
 void CustomVOController::CreateWindow(Action onDisplayingEnded, bool forceOpen) {

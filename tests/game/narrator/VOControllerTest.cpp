@@ -151,6 +151,8 @@ TEST_F(NarratorWindowTest, TheNarratorComesBeginsToTalkSpeaksAndLeaves) {
     PlaySeconds(0.6f);
     EXPECT_FALSE(FindFigure()->IsActive());
     EXPECT_TRUE(Controller().GetCustomVOAnimation()->IsHidden());
+    Controller().CreateWindow(true);
+    EXPECT_TRUE(FindFigure()->IsActive()) << "whoever has left can be called again";
 }
 
 TEST_F(NarratorWindowTest, AMotionThatTheFigureLacksSilencesNobody) {
