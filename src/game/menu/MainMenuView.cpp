@@ -168,7 +168,7 @@ void MainMenuView::OnFocusGain() {
     ShowNarrator();
     if (m_GlobeAnimalsContext->IsCurrentState(eGlobeAnimalsStateId::IDLE_STATE))
         VexlyNetworkHubButtonManager::GetInstance().ShowHubButton("MainMenu");
-    GenericFunctions::IsResetPopupConfirmed() ? AskGrownUpToReset() : ShowNarrator();
+    if (GenericFunctions::IsResetPopupConfirmed()) AskGrownUpToReset();
     if (!m_KeptState.empty()) SetGlobeState(std::exchange(m_KeptState, {}));
     // The flow has just let fingers in again, which a payoff doesn't want.
     auto* state = dynamic_cast<GlobeAnimalsState*>(m_GlobeAnimalsContext->GetCurrentState());
