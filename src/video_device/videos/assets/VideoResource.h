@@ -103,7 +103,6 @@ public:
 
     /// What plays.
     virtual Clip GetVideoClip() { return _clip; }
-    const Clip& GetOwnClip() const { return _clip; }
     /// Also takes up the clip's tracks.
     void SetClip(Clip clip);
 
@@ -116,6 +115,9 @@ public:
 
     /// The last track in this language, whatever its letters' case, or IndexNotFound.
     static std::uint16_t GetAudioLanguageIndex(const Engine::VideoClip* clip, const std::string& language);
+    std::uint16_t GetAudioLanguageIndex(const std::string& language) const {
+        return GetAudioLanguageIndex(_clip.get(), language);
+    }
     static std::vector<VideoAudioTrackData> GetAudioTracksData(const Engine::VideoClip* clip);
 
 private:

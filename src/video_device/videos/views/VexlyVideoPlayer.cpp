@@ -124,7 +124,7 @@ VideoPlayerErrorType VexlyVideoPlayer::ErrorMessageToType(const std::string& mes
 int VexlyVideoPlayer::GetLocalizedAudioTrackIndex(const VideoResource* resource, int defaultValue) {
     if (!resource) return defaultValue;
     for (const std::string& language : LocalizationUtility::GetFallbackLanguageIdentifiers()) {
-        auto index = VideoResource::GetAudioLanguageIndex(resource->GetOwnClip().get(), language);
+        auto index = resource->GetAudioLanguageIndex(language);
         if (index != VideoResource::ErrorCodes::IndexNotFound) return index;
     }
     return defaultValue;
