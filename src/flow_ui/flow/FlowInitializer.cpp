@@ -14,8 +14,7 @@ namespace {
 
 /// The key itself for a text that nobody has written.
 std::string GetLocalizedText(const std::string& key) {
-    auto texts = CoreServices::Get<Localization::Services::ILocalizationService>();
-    return texts ? texts->GetText(key, key) : key;
+    return Localization::Services::ILocalizationService::GetActiveText(key, key);
 }
 
 }  // namespace

@@ -81,11 +81,6 @@ void VUIText::SetStyle(Engine::FontStyle style) {
     ShowStyle(style);
 }
 
-std::string VUIText::GetLocalizedText(std::string_view key, std::string defaultValue) {
-    auto texts = Core::CoreServices::Get<ILocalizationService>();
-    return texts ? texts->GetText(key, std::move(defaultValue)) : defaultValue;
-}
-
 void VUIText::UpdateLocalization() {
     if (IsLocalized()) {
         std::string text = GetLocalizedText(_localizationKey, {});

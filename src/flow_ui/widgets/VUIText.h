@@ -26,7 +26,9 @@ public:
     Engine::FontStyle GetFontStyle() const { return GetFontData().FontStyle; }
     void SetStyle(Engine::FontStyle style);
 
-    static std::string GetLocalizedText(std::string_view key, std::string defaultValue);
+    static std::string GetLocalizedText(std::string_view key, std::string defaultValue) {
+        return Localization::Services::ILocalizationService::GetActiveText(key, std::move(defaultValue));
+    }
     void UpdateLocalization();
 
 private:

@@ -4,6 +4,11 @@
 
 namespace Vexly::Localization::Services {
 
+std::string ILocalizationService::GetActiveText(std::string_view key, std::string defaultValue) {
+    auto service = Core::CoreServices::Get<ILocalizationService>();
+    return service ? service->GetText(key, std::move(defaultValue)) : defaultValue;
+}
+
 std::string ILocalizationService::GetActiveLocaleID() {
     auto service = Core::CoreServices::Get<ILocalizationService>();
     return service && service->GetLocale() ? service->GetLocale()->GetID() : "";

@@ -17,6 +17,9 @@ class ILocalizationService : public Engine::Tracked {
 public:
     using Locale = Locales::Locale;
 
+    /// From the registered service; the default text also without one.
+    static std::string GetActiveText(std::string_view key, std::string defaultValue);
+
     // Of the registered service; empty without one, or before it has a locale.
 
     static std::string GetActiveLocaleID();

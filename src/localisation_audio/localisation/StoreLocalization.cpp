@@ -1,6 +1,5 @@
 #include "localisation_audio/localisation/StoreLocalization.h"
 
-#include "core/services/CoreServices.h"
 #include "engine/culture/Unicode.h"
 #include "engine/device/Bridge.h"
 #include "localisation_audio/localisation/ILocalizationService.h"
@@ -37,8 +36,7 @@ void StoreLocalization::Change(StoreLocale locale) {
 }
 
 std::string StoreLocalization::GetLocalizedText(std::string_view key, std::string defaultValue) {
-    auto service = Core::CoreServices::Get<ILocalizationService>();
-    return service ? service->GetText(key, std::move(defaultValue)) : defaultValue;
+    return ILocalizationService::GetActiveText(key, std::move(defaultValue));
 }
 
 }  // namespace Vexly::Purchasing::Localization

@@ -1,6 +1,5 @@
 #include "online/asset_downloader/FailReason.h"
 
-#include "core/services/CoreServices.h"
 #include "localisation_audio/localisation/ILocalizationService.h"
 
 namespace Vexly::Downloads {
@@ -24,8 +23,7 @@ std::string ErrorMessages::GetErrorMessageKey(FailReason reason) {
 
 std::string ErrorMessages::GetDownloadFailureErrorMessage(FailReason reason) {
     std::string key = GetErrorMessageKey(reason);
-    auto texts = Core::CoreServices::Get<Localization::Services::ILocalizationService>();
-    return texts ? texts->GetText(key, key) : key;
+    return Localization::Services::ILocalizationService::GetActiveText(key, key);
 }
 
 }  // namespace Vexly::Downloads

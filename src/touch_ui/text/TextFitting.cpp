@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "core/services/CoreServices.h"
 #include "engine/culture/Unicode.h"
 #include "localisation_audio/localisation/ILocalizationService.h"
 
@@ -38,8 +37,7 @@ std::vector<std::string_view> FindWords(std::string_view text) {
 }  // namespace
 
 std::string LocalizedTextUtility::GetLocalizedText(std::string_view key, std::string defaultValue) {
-    auto texts = Core::CoreServices::Get<Localization::Services::ILocalizationService>();
-    return texts ? texts->GetText(key, std::move(defaultValue)) : defaultValue;
+    return Localization::Services::ILocalizationService::GetActiveText(key, std::move(defaultValue));
 }
 
 std::string LocalizedTextUtility::FormatMultiline(std::string_view text, float lineWidth,
