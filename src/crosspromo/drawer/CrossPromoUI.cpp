@@ -27,10 +27,6 @@ void SetActive(const Engine::Ref<T>& part, bool isActive) {
     }
 }
 
-void Play(const char* sound) {
-    if (auto* audio = Audio::AudioManager::GetInstance()) audio->PlaySFX(sound);
-}
-
 }  // namespace
 
 void CrossPromoUI::Fields(Engine::FieldVisitor& f) {
@@ -152,7 +148,7 @@ void CrossPromoUI::Show() {
         SetActive(m_TrayButtonParent, true);
         SetActive(m_TouchBlocker, true);
     }
-    Play("VXL_CP_TrayIN");
+    Audio::AudioManager::PlayEffect("VXL_CP_TrayIN");
     for (const Panel& panel : {m_Panel, m_TopPanel, m_BottomPanel}) panel->Show(true, true, false);
     m_TimeSpentInView.Restart();
 }
@@ -170,7 +166,7 @@ void CrossPromoUI::Hide(bool hideImmediately, bool hideTrayButton, bool trayHasC
         UpdateTrayButton();
         m_Panel->HideImmediate(true);
     } else {
-        Play("VXL_CP_TrayOUT");
+        Audio::AudioManager::PlayEffect("VXL_CP_TrayOUT");
         m_Panel->Hide(true, true, false);
     }
     if (hideTrayButton) return HideStrips(hideImmediately);

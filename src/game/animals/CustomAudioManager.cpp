@@ -13,7 +13,7 @@ void CustomAudioManager::PlaySFXWithCallback(const Clip& clip, Action onPlayed) 
     m_SFXPlayingWithCallback = clip;
     m_SFXPlayedCallback = std::move(onPlayed);
     m_TriggerCallbackAfterNextSFX = true;
-    if (AudioManager* audio = AudioManager::GetInstance()) audio->PlaySFX(clip);
+    AudioManager::PlayEffect(clip);
 }
 
 void CustomAudioManager::OnFrame() {

@@ -39,7 +39,7 @@ void PulseObject::OnFrame() {
 void PulseObject::Pulse() {
     if (m_PulseTimer == 0 && OnPulse) OnPulse();
     if (m_PulseSound && std::exchange(m_CanPlaySound, false)) {
-        if (auto* audio = Audio::AudioManager::GetInstance()) audio->PlaySFX(m_PulseSound);
+        Audio::AudioManager::PlayEffect(m_PulseSound);
     }
     float half = (m_Amplitude - 1) / 2;
     float factor = 1 + half + half * std::sin(m_PulseTimer * m_PulseSpeed - Pi / 2);

@@ -27,7 +27,7 @@ void NarratorButton::OnButtonFire() {
         waiting();
     };
     narrator.StopVO(true, true);
-    if (AudioManager* audio = AudioManager::GetInstance()) audio->PlaySFX(m_OnTapSFX);
+    AudioManager::PlayEffect(m_OnTapSFX);
     PlayOneShotAnimation(*m_OnTapAnimation, goOn);
     AttemptHideRequest();
 }

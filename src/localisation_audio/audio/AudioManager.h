@@ -15,7 +15,8 @@ struct AudioLevelsHolder {
 
 /// Everything that the game lets sound, and the one place to mute or pause it. Its bases are the channels.
 /// Sounds are given as clips or by path; those that aren't there play nothing.
-///     if (AudioManager* audio = AudioManager::GetInstance()) audio->PlaySFX("Pop");
+///     AudioManager::PlayEffect("Pop");
+///     if (AudioManager* audio = AudioManager::GetInstance()) audio->PlayMusic("Evening");
 class AudioManager : public Engine::Component,
                      private AudioLevelsHolder,
                      public BackgroundMusicPlayer,
@@ -29,6 +30,11 @@ public:
     static AudioManager* GetInstance();
     /// Never makes one.
     static bool IsInstanceNull() { return s_goneFrom || !s_instance; }
+    /// Plays an effect, a clip or a path, as long as the program runs. Most objects want no more of sound.
+    template <class Effect>
+    static void PlayEffect(const Effect& effect) {
+        if (AudioManager* audio = GetInstance()) audio->PlaySFX(effect);
+    }
 
     /// The game calls this when it starts.
     void Initialize() { UseLocalizedVO = true; }

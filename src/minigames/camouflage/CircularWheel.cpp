@@ -106,7 +106,7 @@ void CircularWheel::SelectSector() {
     const int index = static_cast<int>(GetAngle() / SectorDegrees) % NB_PARTS;
     if (index == m_SelectedIndex) return;
     m_SelectedIndex = index;
-    if (AudioManager* audio = AudioManager::GetInstance()) audio->PlaySFX(m_WheelSpinSFX);
+    AudioManager::PlayEffect(m_WheelSpinSFX);
     Tell(eEvent::WHEEL_SELECTION_CHANGED);
 }
 
@@ -146,7 +146,7 @@ void CircularWheel::SnapToPosition() {
 
 void CircularWheel::OnSnapComplete() {
     if (std::exchange(m_CanPlayColorChangeSFX, false)) {
-        if (AudioManager* audio = AudioManager::GetInstance()) audio->PlaySFX(m_ColorChangeSFX);
+        AudioManager::PlayEffect(m_ColorChangeSFX);
     }
     Tell(eEvent::WHEEL_SNAPPED);
 }

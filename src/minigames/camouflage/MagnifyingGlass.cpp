@@ -111,7 +111,7 @@ bool MagnifyingGlass::OnTouchBegan(const TouchEvent& evt) {
     m_UserIsTouchingTheScreen = true;
     m_CurrentTouchPoint = GetMainCamera().ScreenToWorld(evt.Position).XY();
     NotifyObservers(Value::Object(TouchableComponentState::TouchBegan));
-    if (AudioManager* audio = AudioManager::GetInstance()) audio->PlaySFX(m_MGZoomOutSFX);
+    AudioManager::PlayEffect(m_MGZoomOutSFX);
     return true;
 }
 
@@ -127,7 +127,7 @@ void MagnifyingGlass::OnTouchEnded(const TouchEvent&) {
     m_UserIsTouchingTheScreen = false;
     InitialAnchor = GetCenterPosition();
     GlideTo(InitialAnchor);
-    if (AudioManager* audio = AudioManager::GetInstance()) audio->PlaySFX(m_MGZoomInSFX);
+    AudioManager::PlayEffect(m_MGZoomInSFX);
     NotifyObservers(Value::Object(TouchableComponentState::TouchEnded));
 }
 

@@ -48,7 +48,7 @@ void SearchCountHint::ShowHint() {
     m_TextureContainer->GetTransform().SetLocalScale({});
     m_TextureContainer->SetActive(true);
     Tweens::Scale(*m_TextureContainer, {1, 1, 1}, m_AnimationTime).OnDone([this] { OnShowHintComplete(); });
-    if (AudioManager* audio = AudioManager::GetInstance()) audio->PlaySFX(m_HintShowSFX);
+    AudioManager::PlayEffect(m_HintShowSFX);
 }
 
 void SearchCountHint::OnShowHintComplete() {
@@ -62,7 +62,7 @@ void SearchCountHint::HideHint() {
     Tweens::Kill(*m_TextureContainer);
     m_TextureContainer->GetTransform().SetLocalScale({1, 1, 1});
     Tweens::Scale(*m_TextureContainer, {}, m_AnimationTime).OnDone([this] { OnHideHintComplete(); });
-    if (AudioManager* audio = AudioManager::GetInstance()) audio->PlaySFX(m_HintHideSFX);
+    AudioManager::PlayEffect(m_HintHideSFX);
 }
 
 void SearchCountHint::OnHideHintComplete() {

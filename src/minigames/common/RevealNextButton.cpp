@@ -46,7 +46,7 @@ void RevealNextButton::ShowNextButton(bool showNextButton, OnRevealNextButtonDon
 }
 
 void RevealNextButton::MoveParticleSystemToNextButtonPosition(float duration) {
-    if (auto* audio = Audio::AudioManager::GetInstance()) audio->PlaySFX(m_CheckButtonAppearSFX);
+    Audio::AudioManager::PlayEffect(m_CheckButtonAppearSFX);
     Tweens::Kill(GetObject());
     Tweens::Move(GetObject(), m_NextButton->GetTransform().GetPosition(), duration)
         .SetEase(Ease::OutQuad)

@@ -17,7 +17,7 @@ void SearchCountTray::SetItem(const std::string& spriteID, int nbItemsToFind, fl
 
 void SearchCountTray::OnItemFound(SearchCountItem*, int nbItemsFound) {
     m_NbItemsFound = nbItemsFound;
-    if (auto* audio = Audio::AudioManager::GetInstance()) audio->PlaySFX(m_ItemRevealedSFX);
+    Audio::AudioManager::PlayEffect(m_ItemRevealedSFX);
     m_Configs->ActivateItem(nbItemsFound, [this] { OnRevealAnimationComplete(); });
 }
 

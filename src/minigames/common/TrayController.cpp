@@ -45,8 +45,8 @@ void TrayController::Hide() {
 void TrayController::BeginMove(const Clip& sound) {
     if (m_CurrentAnimation)
         m_CurrentAnimation->StopAnimation(false);
-    else if (auto* audio = sound ? AudioManager::GetInstance() : nullptr)
-        audio->PlaySFX(sound);
+    else
+        AudioManager::PlayEffect(sound);
     m_CurrentAnimation = nullptr;
 }
 

@@ -58,8 +58,7 @@ void EatingPreExtendState::Fields(FieldVisitor& f) {
 }
 
 void EatingPreExtendState::OnBegin() {
-    if (AudioManager* audio = AudioManager::GetInstance())
-        audio->PlaySFX(IsFish() ? WATER_SPIT_SFX : TONGUE_OUT_SFX);
+    AudioManager::PlayEffect(IsFish() ? WATER_SPIT_SFX : TONGUE_OUT_SFX);
     GetEatingContext().GetFoodGenerator().PauseEscapeTimer();
     GetEatingContext().IsEating = true;
     GetAnimal().OpenMouth(true);
@@ -84,8 +83,7 @@ void EatingEatState::OnBegin() {
 }
 
 void EatingEatState::PlayHitOrMiss() const {
-    if (AudioManager* audio = AudioManager::GetInstance())
-        audio->PlaySFX(GetEatingContext().Food ? m_TongueHitSFX : m_TongueMissSFX);
+    AudioManager::PlayEffect(GetEatingContext().Food ? m_TongueHitSFX : m_TongueMissSFX);
 }
 
 void EatingEatState::OnEating() {

@@ -51,7 +51,7 @@ void FeedingTray::ShowNextIcon() {
 
 void FeedingTray::OnColorFound() {
     if (m_CurrentIconIndex >= m_Icons.size()) return;
-    if (auto* audio = Audio::AudioManager::GetInstance()) audio->PlaySFX(m_OnColorFoundSFX);
+    Audio::AudioManager::PlayEffect(m_OnColorFoundSFX);
     if (auto* hint = m_FoodAnchors[m_CurrentIconIndex]->GetBelow<PulseHint>())
         hint->StartPulsing(false, false, false);
     m_Icons[m_CurrentIconIndex].m_Checkmark->SetActive(true);

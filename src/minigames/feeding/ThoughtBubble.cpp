@@ -41,7 +41,7 @@ void ThoughtBubble::OnAnimationDone() {
 }
 
 void ThoughtBubble::Show(SceneObject& objectInBubble) {
-    if (AudioManager* audio = AudioManager::GetInstance()) audio->PlaySFX(m_WishBubbleOutSFX);
+    AudioManager::PlayEffect(m_WishBubbleOutSFX);
     m_AnimationCallback = {};
     GetObject().SetActive(true);
     objectInBubble.SetParent(m_ParentObjectInBubble.Get());
@@ -59,7 +59,7 @@ void ThoughtBubble::PulseFood() {
 }
 
 void ThoughtBubble::Hide(Action animationCallback) {
-    if (AudioManager* audio = AudioManager::GetInstance()) audio->PlaySFX(m_WishBubbleCompletedSFX);
+    AudioManager::PlayEffect(m_WishBubbleCompletedSFX);
     m_AnimationCallback = [this, then = std::move(animationCallback)] {
         GetObject().SetActive(false);
         if (then) then();

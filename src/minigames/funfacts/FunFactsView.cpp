@@ -102,7 +102,7 @@ void FunFactsView::OnOpeningSequence(Action onDone) {
     m_SlideInTimer.SetHandlingPauseManager(true);
     m_SlideInTimer.OnDone = [this, onDone] { CustomMinigameView::OnOpeningSequence(onDone); };
     m_SlideInTimer.Start(m_SlideInAnimation->GetLength(SLIDE_IN_ANIMATION_NAME));
-    if (AudioManager* audio = AudioManager::GetInstance()) audio->PlaySFX(m_SlideInSFX);
+    AudioManager::PlayEffect(m_SlideInSFX);
 }
 
 // The facts.

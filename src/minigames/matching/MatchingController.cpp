@@ -10,15 +10,7 @@
 namespace Vexly::Gameplay {
 
 using namespace Engine;
-
-namespace {
-
-template <class Sound>
-void PlaySFX(const Sound& sound) {
-    if (auto* audio = Audio::AudioManager::GetInstance()) audio->PlaySFX(sound);
-}
-
-}  // namespace
+using Audio::AudioManager;
 
 void MatchingController::Fields(FieldVisitor& f) {
     SubjectObserver::Fields(f);
@@ -119,8 +111,8 @@ void MatchingController::OnNotify(Patterns::Observer::ISubject& subject, const V
 void MatchingController::OnPartDragStarted(Part& part) {
     HideHint();
     m_MatchingPathGenerator->OnPartDragStarted(part);
-    PlaySFX(TOUCH_SFX);
-    PlaySFX(m_PieceExpand);
+    AudioManager::PlayEffect(TOUCH_SFX);
+    AudioManager::PlayEffect(m_PieceExpand);
     UpdateTargetZoneOutline(part);
 }
 
@@ -130,7 +122,7 @@ void MatchingController::UpdateTargetZoneOutline(const Part& part) const {
 }
 
 void MatchingController::OnPartDraggedInsideZone(Part& part) {
-    PlaySFX(SNAP_POSITION_SFX);
+    AudioManager::PlayEffect(SNAP_POSITION_SFX);
     const auto* zone = part.GetTargetZone();
     Part* previous = m_MatchingAnimal->GetPartInZone(*zone);
     m_MatchingPathGenerator->OnPartDraggedInsideZone(part, previous);
@@ -143,8 +135,8 @@ void MatchingController::OnPartDraggedInsideZone(Part& part) {
 
 void MatchingController::OnPartDraggedOutsideZone(Part& part) {
     m_MatchingPathGenerator->OnPartDraggedOutsideZone(part);
-    PlaySFX(SNAP_BACK_POSITION_SFX);
-    PlaySFX(m_PieceCollapse);
+    AudioManager::PlayEffect(SNAP_BACK_POSITION_SFX);
+    AudioManager::PlayEffect(m_PieceCollapse);
     const auto* zone = part.GetTargetZone();
     if (m_MatchingAnimal->GetPartInZone(*zone) == &part) m_MatchingAnimal->SetPartInZone(*zone, nullptr);
     RemovePartUsed(part);

@@ -242,7 +242,7 @@ void AnimalSoundsAnimalsUserInputIncorrectState::OnBegin() {
     AnimalSoundsState::OnBegin();
     AnimalSoundsContext& context = GetSoundsContext();
     context.SetIncorrectSelectionCount(context.GetIncorrectSelectionCount() + 1);
-    if (auto* audio = Audio::AudioManager::GetInstance()) audio->PlaySFX(BAD_BUZZER_SFX);
+    Audio::AudioManager::PlayEffect(BAD_BUZZER_SFX);
     PlayFeedback(&SoundsMinigameAnimal::PlayIncorrectAnimation);
 }
 

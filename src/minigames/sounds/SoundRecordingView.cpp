@@ -115,7 +115,7 @@ bool SoundRecordingView::PlayPromptVO(const std::string&) {
 // The microphone.
 
 void SoundRecordingView::ShowMicrophone(Action onDone) {
-    if (auto* audio = Audio::AudioManager::GetInstance()) audio->PlaySFX(m_ShowMicrophoneSFX);
+    Audio::AudioManager::PlayEffect(m_ShowMicrophoneSFX);
     const auto* setup = GetSceneSetup<SoundRecordingSceneSetup>();
     SlideMicrophone(setup ? setup->GetMicrophoneAnchor() : nullptr, [this, onDone] {
         if (onDone) OnMicrophoneSlideInDone(onDone);

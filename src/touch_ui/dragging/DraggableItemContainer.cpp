@@ -2,10 +2,12 @@
 
 #include <cmath>
 
+#include "localisation_audio/audio/AudioManager.h"
 #include "touch_ui/dragging/DraggableItemContainerManager.h"
 
 namespace Vexly::UI::Scrollers::Draggable {
 
+using Audio::AudioManager;
 using Engine::Vector3;
 using TouchInput::TouchEvent;
 using States = ItemContainerTouchStates;
@@ -66,7 +68,7 @@ void DraggableItemContainer::PullOut() {
     ItemContainer& copy = _manager->Clone(*this);
     _trayPair = copy;
     _hasBeenCloned = true;
-    PlaySound(GetScrollDataItem()->SfxTouchBegin);
+    AudioManager::PlayEffect(GetScrollDataItem()->SfxTouchBegin);
     NotifyObservers({});
     ContainerCloned(copy);
 }
@@ -77,7 +79,7 @@ void DraggableItemContainer::OnTouchEnded(const TouchEvent& evt) {
     _currentTouchedPosition = GetTouchedPlace(evt);
     if (CanTouchEnd()) {
         CheckEndTapAction(evt);
-        if (IsDragging()) PlaySound(GetScrollDataItem()->SfxTouchEnded);
+        if (IsDragging()) AudioManager::PlayEffect(GetScrollDataItem()->SfxTouchEnded);
     }
     if (_hasBeenCloned) Drop();
     EndTouch(evt);

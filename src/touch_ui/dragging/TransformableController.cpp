@@ -9,6 +9,7 @@
 
 namespace Vexly::UI::Scrollers::Draggable {
 
+using Audio::AudioManager;
 using Engine::Transform;
 using Engine::Vector2;
 using Engine::Vector3;
@@ -19,11 +20,6 @@ namespace {
 
 float GetAngle(Vector2 way) {
     return std::atan2(way.y, way.x) * Engine::RadiansToDegrees;
-}
-
-void PlaySound(const std::shared_ptr<Engine::AudioClip>& clip) {
-    if (!clip) return;
-    if (auto* audio = Audio::AudioManager::GetInstance()) audio->PlaySFX(clip);
 }
 
 }  // namespace
@@ -110,7 +106,7 @@ bool TransformableController::OnTouchBegan(const TouchEvent& evt) {
     _offset = GetTransform().GetPosition() - _currentTouchedPosition;
     bool isAccepted = !DraggableObject || DraggableObject->OnTouchBegan(evt);
     if (!isAccepted) Release();
-    PlaySound(SfxTouchBegin);
+    AudioManager::PlayEffect(SfxTouchBegin);
     Notify(TouchStart);
     return isAccepted;
 }
@@ -125,7 +121,7 @@ void TransformableController::OnTouchMoved(const TouchEvent& evt) {
 
 void TransformableController::OnTouchEnded(const TouchEvent& evt) {
     _currentTouchedPosition = ToWorld(evt.Position);
-    PlaySound(SfxTouchEnd);
+    AudioManager::PlayEffect(SfxTouchEnd);
     Release();
     if (DraggableObject) DraggableObject->OnTouchEnded(evt);
     Notify(TouchEnd);

@@ -5,16 +5,8 @@
 namespace Vexly::UI::Components {
 
 using Animations::Interpolation::InterpolationAnimation;
+using Audio::AudioManager;
 using Engine::Vector3;
-
-namespace {
-
-void Play(const std::shared_ptr<Engine::AudioClip>& clip) {
-    if (!clip) return;
-    if (auto* audio = Audio::AudioManager::GetInstance()) audio->PlaySFX(clip);
-}
-
-}  // namespace
 
 void UIPanel::Fields(Engine::FieldVisitor& f) {
     Observer::Fields(f);
@@ -43,7 +35,7 @@ void UIPanel::Initialize() {
 
 void UIPanel::Show(bool playSFX, bool canPause, bool useUnscaledTime) {
     Initialize();
-    if (playSFX) Play(_sfxShow);
+    if (playSFX) AudioManager::PlayEffect(_sfxShow);
     _isHidden = false;
     Animate(_displayedPosition, AnimationDuration, canPause, useUnscaledTime);
 }
@@ -55,7 +47,7 @@ void UIPanel::Hide(bool playSFX, bool canPause, bool useUnscaledTime) {
 
 void UIPanel::Hide(float duration, bool playSFX, bool canPause, bool useUnscaledTime) {
     Initialize();
-    if (playSFX) Play(_sfxHide);
+    if (playSFX) AudioManager::PlayEffect(_sfxHide);
     _isHidden = true;
     Animate(GetHiddenPosition(), duration, canPause, useUnscaledTime);
 }

@@ -173,13 +173,8 @@ void ItemContainer::CheckEndTapAction(const TouchEvent& evt) {
     auto isHere = [this](const TouchInput::TouchHit& hit) { return hit.IsOn(&GetObject()); };
     if (!IsTapping()) return;
     if (std::ranges::none_of(TouchManager::GetInstance().GetRaycastHitsList(evt.FingerId), isHere)) return;
-    if (_scrollDataItem) PlaySound(_scrollDataItem->SfxTap);
+    if (_scrollDataItem) Audio::AudioManager::PlayEffect(_scrollDataItem->SfxTap);
     _touchSubState = SubStates::TouchTap;
-}
-
-void ItemContainer::PlaySound(const std::shared_ptr<Engine::AudioClip>& clip) {
-    if (!clip) return;
-    if (auto* audio = Audio::AudioManager::GetInstance()) audio->PlaySFX(clip);
 }
 
 void ItemContainer::OnNotify(Patterns::Observer::ISubject& subject, const Value& args) {

@@ -81,7 +81,6 @@ protected:
     void EndTouch(const TouchInput::TouchEvent& evt);
     const std::shared_ptr<TouchInput::TouchHandler>& GetTouchHandler() const;
     Engine::Vector3 GetTouchedPlace(const TouchInput::TouchEvent& evt, float depth = 0) const;
-    static void PlaySound(const std::shared_ptr<Engine::AudioClip>& clip);
 
     ItemContainerTouchStates _touchState = ItemContainerTouchStates::TouchEnd;
     ItemContainerTouchSubStates _touchSubState = ItemContainerTouchSubStates::TouchFail;

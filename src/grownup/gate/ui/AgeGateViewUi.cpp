@@ -212,7 +212,7 @@ void AgeGateViewUi::SetDebugDisplay(const Challenges::AgeGateChallenge& challeng
 
 void AgeGateViewUi::DoFailFeedback() {
     Engine::Tweens::PunchPosition(GetObject(), {30, 0, 0}, 0.7f, 10, 0.3f);
-    if (auto* audio = Audio::AudioManager::GetInstance()) audio->PlaySFX(_exitGateFailSound);
+    Audio::AudioManager::PlayEffect(_exitGateFailSound);
 }
 
 }  // namespace Vexly::AgeGates::UI
