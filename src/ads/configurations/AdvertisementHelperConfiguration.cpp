@@ -69,8 +69,7 @@ void AdvertisementHelperConfiguration::ReadFields(Vexly::Configurations::Configu
 /// The more often the game was started, the longer its player is left in peace. Without a tier for this
 /// player, what held before still holds.
 void AdvertisementHelperConfiguration::ReadCooldowns(const TablePtr& values) {
-    const Value* given = values->Find("CooldownIntervals");
-    const TablePtr* table = given ? given->As<TablePtr>() : nullptr;
+    const auto* table = values->FindAs<TablePtr>("CooldownIntervals");
     std::map<int, int> tiers;
     for (const auto& [launches, seconds] : table ? **table : Engine::Table{{"1", 60}})
         tiers[Convert<int>(launches).value_or(0)] = Convert<int>(seconds).value_or(0);
@@ -79,17 +78,15 @@ void AdvertisementHelperConfiguration::ReadCooldowns(const TablePtr& values) {
 }
 
 void AdvertisementHelperConfiguration::ReadAdServices(const TablePtr& values) {
-    const Value* services = values->Find("ListOfAdServices");
-    if (services && services->As<TablePtr>())
+    if (values->FindAs<TablePtr>("ListOfAdServices"))
         Vexly::Debugging::Devevid::LogError(
             "ListOfAdservices changed from Hashtable to List, refer above link to fix it");
-    AdServices = services && services->As<ListPtr>() ? InUpperCase(GetTexts(*services))
-                                                     : std::vector<std::string>{"DefaultService"};
+    const auto* services = values->FindAs<ListPtr>("ListOfAdServices");
+    AdServices = services ? InUpperCase(GetTexts(*services)) : std::vector<std::string>{"DefaultService"};
 }
 
 void AdvertisementHelperConfiguration::ReadConditionalLocations(const TablePtr& values) {
-    const Value* value = values->Find("ConditionalLocations");
-    const ListPtr* list = value ? value->As<ListPtr>() : nullptr;
+    const auto* list = values->FindAs<ListPtr>("ConditionalLocations");
     if (!list || (*list)->empty()) return;
     ConditionalLocations.clear();
     for (const Value& rule : **list) {

@@ -18,8 +18,7 @@ struct TitledList {
     /// The list stays empty when the table has no array.
     explicit TitledList(const Engine::TablePtr& table)
         : Entries(Vexly::Extensions::GetValue<Engine::ListPtr>(table, Keys::Entries, nullptr)) {
-        const Engine::Value* name = table->Find(Keys::Name);
-        if (name && name->As<std::string>()) Name = name->Get<std::string>();
+        if (const auto* name = table->FindAs<std::string>(Keys::Name)) Name = *name;
     }
 
     std::string Name;

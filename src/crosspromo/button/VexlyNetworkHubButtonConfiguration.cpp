@@ -29,14 +29,13 @@ Configuration::LocationEntry Configuration::LocationEntry::FromHashtable(const E
     read("EnabledForFreeUser", entry.EnabledForFreeUser);
     read("EnabledForPaidUser", entry.EnabledForPaidUser);
     read("ButtonOffsetPercentage", entry.ButtonOffsetPercentage);
-    const Value* types = table.Find("ButtonTypes");
-    if (types && types->As<ListPtr>()) entry.ButtonTypes = ToList<std::string>(types->Get<ListPtr>());
+    if (const auto* types = table.FindAs<ListPtr>("ButtonTypes"))
+        entry.ButtonTypes = ToList<std::string>(*types);
     return entry;
 }
 
 std::optional<Configuration::LocationEntry> Configuration::FindLocation(const std::string& location) const {
-    const Value* value = _locations ? _locations->Find(location) : nullptr;
-    const TablePtr* table = value ? value->As<TablePtr>() : nullptr;
+    const auto* table = _locations ? _locations->FindAs<TablePtr>(location) : nullptr;
     std::optional<LocationEntry> entry;
     if (table)
         Engine::Try("The hub's button at " + location,

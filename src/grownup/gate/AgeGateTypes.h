@@ -94,8 +94,7 @@ struct ChallengeParameters {
     /// The default when it is missing or of another type.
     template <class T>
     static T Read(const Engine::TablePtr& parameters, const char* key, T defaultValue = {}) {
-        const Engine::Value* value = parameters ? parameters->Find(key) : nullptr;
-        const T* found = value ? value->As<T>() : nullptr;
+        const T* found = parameters ? parameters->FindAs<T>(key) : nullptr;
         return found ? *found : defaultValue;
     }
 };

@@ -34,8 +34,7 @@ private:
     /// None when the request doesn't say.
     template <class T>
     const T* Find(const char* key) const {
-        const Engine::Value* value = GetParameters() ? GetParameters()->Find(key) : nullptr;
-        return value ? value->As<T>() : nullptr;
+        return GetParameters() ? GetParameters()->FindAs<T>(key) : nullptr;
     }
     /// Leaves the target alone when the request doesn't say.
     template <class T>

@@ -17,8 +17,7 @@ struct ExternalLogo {
     /// Documents hold it as a text of its own: {"ESRB": "{\"Show\": true}"}. What that leaves out is off; any
     /// other value stands for the built-in logo.
     static ExternalLogo Read(const Engine::TablePtr& document, const ExternalLogo& builtIn) {
-        const Engine::Value* value = document->Find("ESRB");
-        const auto* text = value ? value->As<std::string>() : nullptr;
+        const auto* text = document->FindAs<std::string>("ESRB");
         const Engine::Value parsed = text ? Json::VexlyJson::JSONDecode(*text) : Engine::Value();
         const auto* logo = parsed.As<Engine::TablePtr>();
         if (!logo) return builtIn;

@@ -19,8 +19,7 @@ bool IsForThisPlatform(const TablePtr& entry) {
 }
 
 std::string GetText(const TablePtr& entry, std::string_view key) {
-    const Engine::Value* value = entry->Find(key);
-    const auto* text = value ? value->As<std::string>() : nullptr;
+    const auto* text = entry->FindAs<std::string>(key);
     return text ? *text : "";
 }
 

@@ -14,8 +14,7 @@ constexpr const char* DefaultLanguageCode = "en";
 
 /// An element that is no text becomes an empty line.
 std::string JoinLines(const Engine::Table& entry) {
-    const Engine::Value* content = entry.Find("Content");
-    const auto* lines = content ? content->As<Engine::ListPtr>() : nullptr;
+    const auto* lines = entry.FindAs<Engine::ListPtr>("Content");
     std::string joined;
     if (!lines) return joined;
     for (const Engine::Value& line : **lines) {

@@ -6,26 +6,17 @@
 
 namespace Vexly::VexlyNetwork::Distribution {
 
-namespace {
-
-template <class T>
-const T* FindAs(const Engine::Value& table, std::string_view key) {
-    const Engine::Value* value = table.Find(key);
-    return value ? value->As<T>() : nullptr;
-}
-
-}  // namespace
-
 void VexlyNetworkDistributionConfiguration::ReadFields(Configurations::ConfigurationReader& read) {
-    const Engine::Value document(read.GetValues());
-    if (auto table = FindAs<Engine::TablePtr>(document, "APP_BRANDS")) _appBrands = *table;
-    if (auto table = FindAs<Engine::TablePtr>(document, "BRAND_BLOCKED")) _brandBlocked = *table;
+    const Engine::Table& document = *read.GetValues();
+    if (const auto* table = document.FindAs<Engine::TablePtr>("APP_BRANDS")) _appBrands = *table;
+    if (const auto* table = document.FindAs<Engine::TablePtr>("BRAND_BLOCKED")) _brandBlocked = *table;
 }
 
 bool VexlyNetworkDistributionConfiguration::IsAppAvailable(std::string_view appCode,
                                                            const std::string& countryCode) const {
-    auto brand = FindAs<std::string>(_appBrands, appCode);
-    auto countries = brand && !brand->empty() ? FindAs<Engine::ListPtr>(_brandBlocked, *brand) : nullptr;
+    const auto* brand = _appBrands->FindAs<std::string>(appCode);
+    const auto* countries =
+        brand && !brand->empty() ? _brandBlocked->FindAs<Engine::ListPtr>(*brand) : nullptr;
     return !countries || std::ranges::find(**countries, Engine::Value(countryCode)) == (*countries)->end();
 }
 

@@ -21,8 +21,8 @@ protected:
 
 private:
     // A later document replaces only what it has.
-    Engine::Value _appBrands;
-    Engine::Value _brandBlocked;
+    Engine::TablePtr _appBrands = Engine::MakeTable();
+    Engine::TablePtr _brandBlocked = Engine::MakeTable();
 };
 
 }  // namespace Vexly::VexlyNetwork::Distribution
