@@ -134,7 +134,10 @@ std::vector<Engine::Ref<VUIButton>> AgeGateViewUi::FindActiveButtons() const {
 void AgeGateViewUi::ChangeLayer(const Engine::TablePtr& challengeParameters) {
     using Keys = ChallengeParameters;
     const auto layer = Keys::Read<std::string>(challengeParameters, Keys::ChangeToLayer);
-    if (!layer.empty()) Extensions::ChangeLayersRecursively(GetObject(), layer);
+    if (layer.empty()) return;
+    // What darkens the game around the question goes with it.
+    const auto* canvas = Engine::UICanvas::FindFor(GetObject());
+    Extensions::ChangeLayersRecursively(canvas ? canvas->GetObject() : GetObject(), layer);
 }
 
 void AgeGateViewUi::HideChallengePrompt() {
