@@ -149,6 +149,8 @@ private:
 
     void Display(const std::string& viewKey, const OnViewDisplayed& onViewDisplayed, LoadMode mode);
     Engine::Routine DisplayView(Change change, Engine::TablePtr parameters);
+    /// Whether the view on top has to get the focus back, now that others may have gone.
+    bool WasUncovered(std::size_t viewsBefore) const;
     /// After views have gone, on the way to the next one.
     void TidyUp(const std::string& destination);
     Engine::Routine MakeRoom(ActionNode action, std::string destination, Engine::TablePtr parameters);

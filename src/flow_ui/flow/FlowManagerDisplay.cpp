@@ -44,10 +44,7 @@ Routine FlowManager::DisplayView(Change change, TablePtr parameters) {
     std::size_t viewsBefore = _stage->GetViews().GetEntries().size();
     Routine cleared = MakeRoom(change.Action, destination, parameters);
     co_await std::move(cleared);
-    const View* top = GetCurrentView();
-    // A redirection may lead back to the view that was just left.
-    bool isUncovered = _stage->GetViews().GetEntries().size() < viewsBefore || (top && !top->HasFocus());
-    Arrival arrival = isUncovered ? Arrival::Uncovered : Arrival::OnTopBefore;
+    Arrival arrival = WasUncovered(viewsBefore) ? Arrival::Uncovered : Arrival::OnTopBefore;
     if (!destination.empty() && !_stage->IsOnTop(destination)) {
         arrival = Arrival::Loaded;
         Routine loaded = _stage->Load(*FindViewNode(destination), change.Action, change.Mode, parameters);
@@ -66,6 +63,12 @@ Routine FlowManager::DisplayView(Change change, TablePtr parameters) {
     if (--_unfinishedChanges == 0) CheckForQueuedActions();
     PrepareWayOn();
     if (!isShown && !destination.empty() && !GetCurrentView()) BeginAnew(destination);
+}
+
+bool FlowManager::WasUncovered(std::size_t viewsBefore) const {
+    // A redirection may lead back to the view that was just left.
+    const View* top = GetCurrentView();
+    return _stage->GetViews().GetEntries().size() < viewsBefore || (top && !top->HasFocus());
 }
 
 void FlowManager::TidyUp(const std::string& destination) {
