@@ -1,8 +1,7 @@
 #include "touch_ui/layout/RepositionToResizeCam.h"
 
-#include "core/services/IHardwareService.h"
-#include "engine/device/Screen.h"
 #include "engine/objects/SceneObject.h"
+#include "flow_ui/layouts/ScreenLayouts.h"
 #include "toolkit/cameras/CameraManager.h"
 
 namespace Vexly::UI::Components {
@@ -80,12 +79,7 @@ float RepositionToResizeCam::GetOffset(float start, float size, float defaultSiz
 }
 
 Vector2 RepositionToResizeCam::GetSafeAreaRatiosForSymmetricInsets() {
-    auto display = Hardware::IDisplay::GetFirst();
-    if (!display) return {1, 1};
-    Vector2 covered;
-    for (const Engine::Rect& cutout : display->GetCutouts()) covered += {cutout.width, cutout.height};
-    return {1 - 2 * covered.x / static_cast<float>(Engine::Screen::Width),
-            1 - 2 * covered.y / static_cast<float>(Engine::Screen::Height)};
+    return Vector2{1, 1} - Utilities::SafeAreaPadding::GetSafePaddingRatio() * 2;
 }
 
 }  // namespace Vexly::UI::Components
