@@ -4,6 +4,7 @@
 #include <array>
 
 #include "engine/base/Log.h"
+#include "engine/drawing/Backdrop.h"
 #include "engine/drawing/CameraView.h"
 #include "engine/drawing/ClippedDrawing.h"
 #include "engine/drawing/Display.h"
@@ -57,7 +58,7 @@ void DrawPart(const CameraView& view, const PixelRect& part) {
     glViewport(whole.left, whole.bottom, whole.Width(), whole.Height());
     glScissor(wanted.left, wanted.bottom, wanted.Width(), wanted.Height());
     glEnable(GL_SCISSOR_TEST);
-    ClearFor(camera);
+    if (!view.isContinued) ClearFor(camera);
     Shader::Setup setup;
     setup.view = camera.GetViewMatrix();
     setup.viewer = ViewerOf(camera);
@@ -115,14 +116,6 @@ bool IsScreenWanted(const std::vector<Camera*>& cameras) {
            std::ranges::any_of(onScreen, [](const Camera* camera) { return HasListeners(*camera); });
 }
 
-void DrawParts(RenderTexture& target, const std::vector<CameraView>& views,
-               const std::vector<PixelRect>& parts) {
-    for (const PixelRect& part : parts) {
-        RenderTexture::Use use(target, part);
-        for (const CameraView& view : views) DrawPart(view, part);
-    }
-}
-
 /// Where listeners draw, too, anything may happen to cameras and pictures.
 void DrawWithListeners(const RenderTexture& target, const std::vector<CameraView>& views) {
     for (const CameraView& view : views) {
@@ -136,6 +129,12 @@ bool AreAllRead(const std::vector<CameraView>& views) {
         return std::ranges::any_of(
             view.seen, [](const Seen& seen) { return PictureReading::IsAwaited(*seen.renderer); });
     });
+}
+
+/// Of the screen. Never destroyed: the drawing library may be gone by then.
+Backdrop& GetBackdrop() {
+    static auto* backdrop = new Backdrop;
+    return *backdrop;
 }
 
 LeftPicture DrawTarget(RenderTexture& target, const std::vector<Camera*>& all) {
@@ -153,12 +152,19 @@ LeftPicture DrawTarget(RenderTexture& target, const std::vector<Camera*>& all) {
     bool isWiped = !views.empty() && CoversTarget(*views.front().camera);
     if (hasListeners || (!changes.empty() && !isWiped))
         DrawWithListeners(target, views);
-    else if (!changes.empty())
-        DrawParts(target, views, changes);
+    else if (!changes.empty() && &target == &Display::GetScreen() && RenderTexture::CanCopyParts())
+        GetBackdrop().Draw(target, views, changes);
+    else
+        for (const PixelRect& part : changes) DrawPart(target, views, part);
     return {target.GetVersion(), std::move(picture)};
 }
 
 }  // namespace
+
+void DrawPart(RenderTexture& target, const std::vector<CameraView>& views, const PixelRect& part) {
+    RenderTexture::Use use(target, part);
+    for (const CameraView& view : views) DrawPart(view, part);
+}
 
 void Camera::Render() {
     RenderTexture::Use use(GetTarget());

@@ -79,12 +79,11 @@ PixelRect FindTexels(const Camera& camera, const Seen& seen, const PixelRect& pa
 }
 
 void Describe(const Camera& camera, const Seen& seen, Picture& picture) {
-    std::uint64_t look = LookOf(*seen.renderer);
-    picture.push_back({look, seen.place});
+    picture.push_back({seen.look, seen.place});
     auto texture = seen.renderer->GetSharedMaterial()->GetMainTexture();
     if (!texture) return;
     for (const Texture::Edit& edit : texture->GetEdits())
-        picture.push_back({Version::Join(look, edit.number), FindTexels(camera, seen, edit.part)});
+        picture.push_back({Version::Join(seen.look, edit.number), FindTexels(camera, seen, edit.part)});
 }
 
 }  // namespace
@@ -103,7 +102,7 @@ CameraView LookThrough(Camera& camera) {
         if (place.IsEmpty()) continue;
         float distance = Dot(renderer->GetDrawingPlace() - position, forward);
         seen.push_back({renderer, material->GetQueue(), std::lround(distance * StepsPerUnit),
-                        renderer->GetSortingOrder(), seen.size(), place, toCamera});
+                        renderer->GetSortingOrder(), seen.size(), place, toCamera, LookOf(*renderer)});
     }
     std::ranges::sort(seen, {}, &Seen::Turn);
     return {camera, std::move(seen)};
@@ -112,7 +111,7 @@ CameraView LookThrough(Camera& camera) {
 Picture Describe(const std::vector<CameraView>& views) {
     Picture picture;
     for (const CameraView& view : views) {
-        picture.push_back({LookOf(*view.camera), view.camera->GetBorders()});
+        if (!view.isContinued) picture.push_back({LookOf(*view.camera), view.camera->GetBorders()});
         for (const Seen& seen : view.seen) Describe(*view.camera, seen, picture);
     }
     return picture;

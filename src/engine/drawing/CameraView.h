@@ -19,6 +19,8 @@ struct Seen {
     /// Where it may be on the target.
     PixelRect place;
     Matrix toCamera;
+    /// One number for everything that its look depends on, but for edits of its main texture.
+    std::uint64_t look;
 
     auto Turn() const { return std::tuple(queue, -distance, sortingOrder, age); }
 };
@@ -27,10 +29,14 @@ struct Seen {
 struct CameraView {
     Ref<Camera> camera;
     std::vector<Seen> seen;
+    /// Goes on where another view of the camera ended, and wipes nothing away.
+    bool isContinued = false;
 };
 
 CameraView LookThrough(Camera& camera);
 /// What cameras draw one after the other.
 Picture Describe(const std::vector<CameraView>& views);
+/// Draws a part of what the cameras see, and nothing outside of it.
+void DrawPart(RenderTexture& target, const std::vector<CameraView>& views, const PixelRect& part);
 
 }  // namespace Engine

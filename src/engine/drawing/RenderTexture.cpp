@@ -51,6 +51,26 @@ void RenderTexture::Copy(const Texture& source) {
     if (Shader::Bind(*material, {.world = fill, .mainTexture = &source})) Mesh::Quad()->Draw();
 }
 
+bool RenderTexture::CanCopyParts() {
+    static const bool isSupported = [] {
+        GLint version = 0;
+        glGetIntegerv(GL_MINOR_VERSION, &version);
+        return version >= 2;
+    }();
+    return isSupported;
+}
+
+void RenderTexture::CopyPart(RenderTexture& source, const PixelRect& part) {
+    source.Prepare();
+    Use use(*this, part);
+    auto copy = [&](GLenum kind, unsigned from, unsigned to) {
+        glCopyImageSubData(from, kind, 0, part.left, part.bottom, 0, to, kind, 0, part.left, part.bottom, 0,
+                           part.Width(), part.Height(), 1);
+    };
+    copy(GL_TEXTURE_2D, source.GetHandle(), GetHandle());
+    if (_depth == Depth::Buffered) copy(GL_RENDERBUFFER, source._depthBuffer, _depthBuffer);
+}
+
 void RenderTexture::Draw(const Mesh& mesh, const Material& material) {
     Use use(*this);
     Matrix fromPixels;

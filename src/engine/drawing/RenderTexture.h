@@ -24,6 +24,10 @@ public:
     void Clear(Color color);
     /// Stretches a picture over the whole texture.
     void Copy(const Texture& source);
+    /// Whether the next call works here.
+    static bool CanCopyParts();
+    /// Takes over a part with its depth, from a texture of the same size and kind, in no time.
+    void CopyPart(RenderTexture& source, const PixelRect& part);
     /// Draws a mesh whose units are this texture's pixels, counted from its bottom left.
     void Draw(const Mesh& mesh, const Material& material);
 

@@ -93,7 +93,9 @@ TEST_F(CameraTest, WhatIsDrawnAgainInPartEqualsAWholePicture) {
     std::vector<MeshRenderer*> squares;
     std::vector<std::shared_ptr<Texture>> papers;
     for (int i = 0; i < 16; ++i) {
-        squares.push_back(&AddSquare({}, 10, Red, i % 5 ? "Vexly/Unlit Transparent" : "Unlit/Opaque"));
+        // Large ones fill much of the screen behind the others, or before them.
+        squares.push_back(
+            &AddSquare({}, i % 6 ? 10 : 90, Red, i % 5 ? "Vexly/Unlit Transparent" : "Unlit/Opaque"));
         auto paper = std::make_shared<Texture>(32, 32);
         squares.back()->GetMaterial()->SetMainTexture(i % 4 ? grain : papers.emplace_back(paper));
         squares.back()->GetMaterial()->SetTextureScale(Shader::MainTexture, {1, i % 3 ? 1 : 0.6f});
