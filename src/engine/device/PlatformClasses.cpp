@@ -23,7 +23,7 @@ Value ListInstalled(const BridgeCall&) {
 Value ConnectToStore(const BridgeCall& call) {
     bool isThere = !DeviceInfo::InstallReferrer.empty();
     call.fields["isConnected"] = isThere;
-    Bridge::CallProxy(call.fields["proxy"], isThere ? "OnServiceConnected" : "OnServiceUnavailable");
+    Bridge::CallProxy(call.fields["proxy"], isThere ? "OnServiceConnected" : "OnFeatureUnsupported");
     return {};
 }
 
