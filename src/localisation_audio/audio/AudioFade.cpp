@@ -9,7 +9,7 @@ Engine::Routine PlayFade(AudioFade fade, const AudioLevels* levels, bool AudioLe
     const auto& source = fade.Source;
     if (!source || !source->GetClip()) co_return;
     source->SetVolume(levels->*isMuted ? 0 : fade.InitialVolume);
-    if (fade.Way == AudioFade::Direction::In) source->Play();
+    if (fade.Way == AudioFade::Direction::In && !source->IsPlaying()) source->Play();
     if (fade.Way == AudioFade::Direction::InOnce) source->PlayOneShot(source->GetClip());
 
     for (float time = Engine::Time::Delta(); time < levels->FadeTime; time += Engine::Time::Delta()) {

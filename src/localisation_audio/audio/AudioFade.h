@@ -11,6 +11,7 @@ namespace Vexly::Audio {
 /// A source on its way from one volume to another.
 struct AudioFade {
     enum class Direction {
+        /// Starts the source unless it plays already.
         In,
         /// Plays the source's clip over it, once, whether the source loops or not.
         InOnce,

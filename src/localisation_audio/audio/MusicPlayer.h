@@ -38,7 +38,6 @@ public:
     void SetMusicAsLooping(bool loop);
     /// Of the present piece alone.
     void SetMusicVolume(float volume);
-    /// Starts the piece again.
     void FadeMusicVolume(float initialVolume, float fadeVolume);
 
     bool IsPlayingMusic() const;

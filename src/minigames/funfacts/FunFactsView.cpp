@@ -84,9 +84,13 @@ void FunFactsView::OnViewLoaded(const TablePtr& parameters) {
     CustomMinigameView::OnViewLoaded(parameters);
     ShowTitle();
     AudioManager* audio = AudioManager::GetInstance();
-    if (!audio || !GetMinigameData() || GetMinigameData()->MiniGameMusicPath.empty()) return;
+    if (!audio || !HasMusic()) return;
     audio->PlayMusic(GetMinigameData()->MiniGameMusicPath, true, MUSIC_VOLUME_FUN_FACTS);
     audio->SetMusicAsLooping(true);
+}
+
+bool FunFactsView::HasMusic() const {
+    return GetMinigameData() && !GetMinigameData()->MiniGameMusicPath.empty();
 }
 
 void FunFactsView::ShowTitle() {
@@ -184,8 +188,9 @@ void FunFactsView::OnMinigameComplete() {
 
 void FunFactsView::OnViewClosed() {
     CustomMinigameView::OnViewClosed();
-    if (AudioManager* audio = AudioManager::GetInstance())
-        audio->FadeMusicVolume(audio->GetMusicVolume(), MUSIC_VOLUME_MINI_GAME);
+    AudioManager* audio = AudioManager::GetInstance();
+    // The game that the facts have covered goes on with it.
+    if (audio && HasMusic()) audio->FadeMusicVolume(MUSIC_VOLUME_FUN_FACTS, MUSIC_VOLUME_MINI_GAME);
 }
 
 }  // namespace Vexly::Gameplay

@@ -39,6 +39,7 @@ protected:
 private:
     UI::Scrollers::ScrollData* LoadScrollData(const MinigameData* data) const;
     void SetScrollData(UI::Scrollers::ScrollData* data);
+    bool HasMusic() const;
     void ShowTitle();
     const VOAlternatives* GetFacts() const;
     void ChooseFact();

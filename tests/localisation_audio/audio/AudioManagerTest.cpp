@@ -55,6 +55,14 @@ TEST_F(AudioManagerTest, APieceGoesOnWhereItGaveWay) {
     EXPECT_THAT(Heard(300), AreAbout({1, 1, 1, 0, 0, 0, 1, 1, 0, 1, 1, 1}));
 }
 
+TEST_F(AudioManagerTest, APieceThatGetsLouderPlaysOn) {
+    Manager.PlayMusic(Tone("Piece", 300, 0.5f), false, 0.5f);
+    PlayTenths(3);
+    Manager.FadeMusicVolume(0.5f, 1);
+    PlayTenths(3);
+    EXPECT_THAT(Heard(300), AreAbout({.5f, .5f, .5f, .525f, .575f, 0}));
+}
+
 TEST_F(AudioManagerTest, PausedMusicWaitsAndANewPieceWaitsInItsPlace) {
     Manager.PlayMusic(Tone("Old", 300, 5), false);
     PlayTenths(1);
