@@ -1,5 +1,4 @@
-#include "PlayedScript.h"
-#include "engine/files/TemporaryFolder.h"
+#include "ChangedContent.h"
 
 namespace Engine {
 namespace {
@@ -15,14 +14,10 @@ struct Damage {
 class DamagedContentTest : public testing::TestWithParam<Damage> {};
 
 TEST_P(DamagedContentTest, LeavesAClearErrorAndAProgramThatAnswers) {
-    TemporaryFolder folder;
-    Path content = folder / "content";
-    LinkContent(content);
-    std::filesystem::remove(content / GetParam().File);
-    if (GetParam().Text) Files::Replace(content / GetParam().File, GetParam().Text);
-    Files::Replace(folder / "script.txt", GetParam().Script);
-    PlayedScript run(folder / "script.txt",
-                     {"--content", content, "--size", "320x240", "--scene", GetParam().Scene});
+    const auto& [file, text, scene, script] = GetParam();
+    ChangedContent content;
+    text ? content.Replace(file, text) : content.Remove(file);
+    const PlayedScript run = content.PlayText(script, {"--size", "320x240", "--scene", scene});
     EXPECT_EQ(run.Status, 0) << run.GetLog();
 }
 
@@ -47,13 +42,11 @@ INSTANTIATE_TEST_SUITE_P(All, DamagedContentTest,
                          [](const auto& damage) { return Path(damage.param.File).stem().string(); });
 
 TEST(OtherContentTest, TheNoticeHasLinksAndARating) {
-    TemporaryFolder folder;
-    LinkContent(folder / "content");
-    std::filesystem::remove(folder / "content/Configs/LegalPopup.json");
-    folder.Write("content/Configs/LegalPopup.json", R"({
+    ChangedContent content;
+    content.Replace("Configs/LegalPopup.json", R"({
         "Enabled": true, "TitleKey": "LEGAL_TITLE", "MessageKey": "LEGAL_MESSAGE", "ShowCloseButton": true,
         "Links": [{"Text": "LEGAL_TITLE", "URL": {"DEFAULT": "https://example.com"}, "UseAgeGate": false}]})");
-    folder.Write("script.txt", R"script(# Options: --saved LastShownAppVersion=0.9
+    const PlayedScript run = content.PlayText(R"script(# Options: --saved LastShownAppVersion=0.9
         expect "View LEGAL_PROMPT: Opened" 8
         wait 0.6
         shot links
@@ -68,7 +61,6 @@ TEST(OtherContentTest, TheNoticeHasLinksAndARating) {
         wait 0.6
         tap @CloseButton
         expect "View MAIN_MENU: Opened" 3)script");
-    PlayedScript run(folder / "script.txt", {"--content", folder / "content"});
     EXPECT_EQ(run.Status, 0) << run.GetLog();
 }
 

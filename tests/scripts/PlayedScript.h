@@ -33,26 +33,13 @@ inline int RunProgram(std::vector<std::string> command, const Path& log) {
     return status;
 }
 
-/// The finished content again, in another folder.
-inline void LinkContent(const Path& target) {
-    std::filesystem::create_directory(target);
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(CONTENT)) {
-        Path copy = target / entry.path().lexically_relative(CONTENT);
-        if (entry.is_directory())
-            std::filesystem::create_directory(copy);
-        else
-            std::filesystem::create_symlink(entry.path(), copy);
-    }
-}
-
 /// One play of a script by the real program.
 class PlayedScript {
 public:
     explicit PlayedScript(const Path& script, const std::vector<std::string>& options = {}) {
         std::filesystem::create_directory(_folder);
         setenv("ANIMALS", PROGRAM, 1);
-        std::vector<std::string> command{PLAY, script, "--shots", _folder, "--wav",
-                                         _folder / "sound.wav"};
+        std::vector<std::string> command{PLAY, script, "--shots", _folder, "--wav", _folder / "sound.wav"};
         command.insert(command.end(), options.begin(), options.end());
         Status = RunProgram(command, _folder / "log.txt");
     }

@@ -1,7 +1,6 @@
 #include <algorithm>
 
-#include "PlayedScript.h"
-#include "engine/files/TemporaryFolder.h"
+#include "ChangedContent.h"
 
 namespace Engine {
 namespace {
@@ -9,18 +8,12 @@ namespace {
 /// The game with all rows that its settings can have, and without the gate before them.
 class SettingsRunTest : public testing::Test {
 protected:
-    SettingsRunTest() {
-        LinkContent(_folder / "content");
-        Path document = _folder / "content/Configs/Settings.json";
-        std::filesystem::remove(document);
-        Files::Replace(document, R"({"ShouldUseAgeGate": false})");
-    }
+    SettingsRunTest() { _content.Replace("Configs/Settings.json", R"({"ShouldUseAgeGate": false})"); }
 
     /// Runs after the first go on with what the earlier ones have saved.
     PlayedScript Play(const char* script) const {
-        return PlayedScript(
-            Path(SCRIPTS) / "settings" / script,
-            {"--scene", "MainMenu", "--content", _folder / "content", "--data", _folder / "data"});
+        return _content.Play(Path(SCRIPTS) / "settings" / script,
+                             {"--scene", "MainMenu", "--data", _data.GetPath()});
     }
     /// Between two seconds of a run; seconds from its end are negative.
     static float FindLoudest(const PlayedScript& run, float from, float to) {
@@ -35,7 +28,8 @@ protected:
     }
 
 private:
-    TemporaryFolder _folder;
+    ChangedContent _content;
+    TemporaryFolder _data;
 };
 
 TEST_F(SettingsRunTest, WhatIsTurnedOffIsSilentAtOnceAndInTheNextRun) {
