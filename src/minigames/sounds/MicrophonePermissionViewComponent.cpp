@@ -83,7 +83,8 @@ void MicrophonePermissionViewComponent::ShowPermissionRequestDialog() {
 /// The screen below the box falls silent first.
 void MicrophonePermissionViewComponent::OnFocusLost() {
     ViewComponent::OnFocusLost();
-    if (m_IsBoxOpen && GetDeviceStatus() == Status::Unknown)
+    // After a refusal there is nothing to ask for.
+    if (m_IsBoxOpen && GetDeviceStatus() == Status::Unknown && GetVexlyStatus() == Status::Unknown)
         VOController::GetInstance().PlayRandomVO(VOData::MICROPHONE_PERMISSION_REQUESTS);
 }
 
