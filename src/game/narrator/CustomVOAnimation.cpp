@@ -106,8 +106,6 @@ void CustomVOAnimation::Display() {
 void CustomVOAnimation::ChooseCorner() {
     const VOAnchorPositions corner = FindCorner();
     Transform& figure = GetAssetAnimation()->GetTransform();
-    const Vector3 oldHiddenPlace = m_HiddenAnchor->GetTransform().GetPosition();
-    const bool isHidden = figure.GetPosition() == oldHiddenPlace;
     const auto& anchors = Hardware::IDisplay::IsTablet() ? m_TipHintTabletAnchors : m_TipHintPhoneAnchors;
     for (const TipMiniGameAnchor& anchor : anchors) {
         if (anchor.VOAnchorPosition != corner) continue;
@@ -115,6 +113,8 @@ void CustomVOAnimation::ChooseCorner() {
         figure.SetLocalScale(m_DisplayedAnchor->GetTransform().GetLocalScale());
         m_HiddenAnchor = anchor.ClosedMiniGameTipAnchor;
     }
+    // The anchors follow the screen's shape, also while nobody is seen.
+    const bool isHidden = !figure.GetObject().IsActive();
     if (isHidden) figure.SetPosition(m_HiddenAnchor->GetTransform().GetPosition());
 }
 
