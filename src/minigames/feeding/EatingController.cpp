@@ -114,8 +114,13 @@ void EatingController::ShowInactivityHint() {
         return !food || !food->GetObject().IsActiveInScene() || !food->IsEnabled();
     });
     if (!m_EnableHint || !m_InactivityHint || m_ActiveFoodItems.empty()) return;
-    const Food& food = *m_ActiveFoodItems[Random::Index(m_ActiveFoodItems.size())];
-    m_InactivityHint->ShowHint(m_Animal->GetObject(), food.GetObject());
+    // Nobody is led past the one that the animal wishes for.
+    auto food = std::ranges::find_if(
+        m_ActiveFoodItems, [this](const auto& each) { return m_FoodGenerator->IsGoalColor(*each); });
+    if (food == m_ActiveFoodItems.end())
+        food =
+            m_ActiveFoodItems.begin() + static_cast<std::ptrdiff_t>(Random::Index(m_ActiveFoodItems.size()));
+    m_InactivityHint->ShowHint(m_Animal->GetObject(), (*food)->GetObject());
     StartInactivityTimer();
 }
 

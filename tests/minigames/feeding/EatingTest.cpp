@@ -61,6 +61,20 @@ TEST_F(EatingTest, ATapBesideAllInsectsEndsToo) {
     }
 }
 
+TEST_F(EatingTest, AChildWhoDoesNothingIsShownTheWishedInsect) {
+    Begin("FROG", false);
+    Generator().SpawnInitialFood();
+    PlaySeconds(7);
+    ASSERT_GT(Generator().GetFoodOnScreen().size(), 1u);
+    Controller().StartInactivityTimer();
+    PlaySeconds(0.7f);
+    for (int time = 0; time < 5; ++time) {
+        PlaySeconds(5);
+        const auto hand = Game->FindChild("Hint/Hand")->GetTransform().GetPosition();
+        EXPECT_LT(Distance(hand.XY(), FindGoal()->GetTransform().GetPosition().XY()), 10);
+    }
+}
+
 TEST_F(EatingTest, TheTongueMeetsAnInsectThatFliesOn) {
     Begin("FROG", true, {-300, 400});
     Generator().SpawnInitialFood();

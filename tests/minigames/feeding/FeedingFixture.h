@@ -86,13 +86,16 @@ private:
                 "}]},";
         }
         Write(
-            "Game.json", R"({"name": "G", "components": [{"type": "EatingContext", "m_FoodGenerator": "#G",
-            "States": [)" + states +
-                             R"(]}, {"type": "FoodGenerator", "m_EatingContext": "#G"},
+            "Game.json",
+            R"({"name": "G", "components": [{"type": "EatingContext", "m_FoodGenerator": "#G",
+            "States": [)" +
+                states +
+                R"(]}, {"type": "FoodGenerator", "m_EatingContext": "#G"},
             {"type": "EatingController", "m_EatingContext": "#G", "m_FoodGenerator": "#G",
-             "m_TappableMissZone": "#G/Zone"}], "children": [)" +
-                             children +
-                             R"({"name": "Zone", "components": [{"type": "BoxCollider2D", "size": [900, 700]},
+             "m_TappableMissZone": "#G/Zone", "m_InactivityHint": "#G/Hint"}], "children": [)" +
+                children +
+                R"({"name": "Hint", "components": [{"type": "MoveToTargetHint", "m_HintVisual": "#G/Hint/Hand",
+                "m_MoveDuration": 0.5}], "children": [{"name": "Hand"}]}, {"name": "Zone", "components": [{"type": "BoxCollider2D", "size": [900, 700]},
                 {"type": "UIButton"}]}]})");
     }
 
