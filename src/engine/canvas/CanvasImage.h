@@ -16,7 +16,6 @@ public:
     const std::shared_ptr<Sprite>& GetSprite() const { return _sprite; }
     void SetSprite(std::shared_ptr<Sprite> sprite);
     /// Whether the sprite keeps its proportions within the rectangle.
-    bool PreservesAspect() const { return _preservesAspect; }
     void SetPreservesAspect(bool preservesAspect) { _preservesAspect = preservesAspect; }
 
     const Mesh* GetMesh() const override;

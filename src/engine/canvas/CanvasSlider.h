@@ -65,7 +65,6 @@ public:
     float GetMinValue() const { return _minValue; }
     float GetMaxValue() const { return _maxValue; }
     void SetRange(float min, float max);
-    bool HasWholeNumbers() const { return _hasWholeNumbers; }
     void SetWholeNumbers(bool hasWholeNumbers);
 
 protected:

@@ -36,8 +36,7 @@ public:
     SceneObject* GetSelected() const { return _selected.Get(); }
     /// Tells the old control and the new one; none clears the selection.
     void SetSelected(SceneObject* object);
-    /// Where the keys begin when nothing is selected.
-    SceneObject* GetFirstSelected() const { return _firstSelected.Get(); }
+    /// The keys begin there when nothing is selected.
     void SetFirstSelected(SceneObject* object) { _firstSelected = object; }
     int GetPixelDragThreshold() const { return _pixelDragThreshold; }
     void SetPixelDragThreshold(int pixels) { _pixelDragThreshold = pixels; }

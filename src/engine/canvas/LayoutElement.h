@@ -15,7 +15,6 @@ public:
     void OnDisabled() override { MarkForLayout(); }
 
     /// NoPreference leaves it to the others.
-    float GetPreferredWidth() const { return _preferred.x; }
     void SetPreferredWidth(float width);
     float GetPreferredHeight() const { return _preferred.y; }
     void SetPreferredHeight(float height);

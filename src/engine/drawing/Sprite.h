@@ -24,7 +24,6 @@ public:
     const std::shared_ptr<const Texture>& GetTexture() const { return _texture; }
     const Rect& GetRect() const { return _part; }
     Vector2 GetPivot() const { return _pivot; }
-    float GetPixelsPerUnit() const { return _pixelsPerUnit; }
     const Mesh& GetMesh() const { return _mesh; }
 
 private:
@@ -32,7 +31,6 @@ private:
     std::shared_ptr<const Texture> _texture;
     Rect _part;
     Vector2 _pivot;
-    float _pixelsPerUnit;
     Mesh _mesh;
 };
 

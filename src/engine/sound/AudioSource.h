@@ -25,7 +25,6 @@ public:
     float GetPitch() const { return _pitch; }
     void SetPitch(float pitch);
     /// Plays whenever it becomes active.
-    bool PlaysOnCreation() const { return _playsOnCreation; }
     void SetPlaysOnCreation(bool plays) { _playsOnCreation = plays; }
 
     /// From the position; a paused clip goes on, a playing one starts again.

@@ -62,11 +62,6 @@ public:
     void SetAnchor(TextAnchor anchor) { _anchor = anchor; }
     TextAlignment GetAlignment() const { return _alignment; }
     void SetAlignment(TextAlignment alignment) { _alignment = alignment; }
-    float GetLineSpacing() const { return _lineSpacing; }
-    void SetLineSpacing(float factor) { _lineSpacing = factor; }
-    /// Whether the text has tags: <b>, <i>, <color=#RRGGBB>.
-    bool IsRichText() const { return _isRichText; }
-    void SetRichText(bool isRichText) { _isRichText = isRichText; }
 
     /// How it lays out its text: for measuring others.
     TextStyle GetStyle() const;
@@ -98,6 +93,7 @@ private:
     TextAnchor _anchor = TextAnchor::UpperLeft;
     TextAlignment _alignment = TextAlignment::Left;
     float _lineSpacing = 1;
+    /// Whether the text has tags: <b>, <i>, <color=#RRGGBB>.
     bool _isRichText = true;
     mutable Shown _shown;
 };

@@ -12,7 +12,6 @@ void SearchCountTray::Fields(Engine::FieldVisitor& f) {
 void SearchCountTray::SetItem(const std::string& spriteID, int nbItemsToFind, float firstTransitionTime) {
     m_Configs->FirstTransitionTime = firstTransitionTime;
     m_Configs->LoadConfiguration(nbItemsToFind - 1, spriteID);
-    m_NbItemsToFind = nbItemsToFind;
 }
 
 void SearchCountTray::OnItemFound(SearchCountItem*, int nbItemsFound) {

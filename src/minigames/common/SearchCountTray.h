@@ -29,7 +29,6 @@ public:
     int GetCapacity() const { return static_cast<int>(m_Configs->GetConfigurations().size()); }
 
 protected:
-    int m_NbItemsToFind = 0;
     int m_NbItemsFound = 0;
 
 private:

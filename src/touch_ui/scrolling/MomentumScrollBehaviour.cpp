@@ -16,7 +16,6 @@ void MomentumScrollBehaviour::ResetScrollState() {
     ScrollBehaviour::ResetScrollState();
     IsScrollingMomentum = false;
     _isScrolling360 = false;
-    _startVelocity = 0;
     _remainingDistance = 0;
 }
 
@@ -29,7 +28,7 @@ void MomentumScrollBehaviour::OnScrollTouchEnd(ScrollTouchController& touch) {
 void MomentumScrollBehaviour::ScrollAtMomemtumVelocity(float velocity) {
     IsScrollingMomentum = true;
     IsScrolling = true;
-    CurrentVelocity = _startVelocity = std::abs(velocity);
+    CurrentVelocity = std::abs(velocity);
     ScrollDirectionModifier = velocity > 0 ? 1 : -1;
 }
 

@@ -29,8 +29,6 @@ protected:
     /// The sign tells the way along the world's x or y.
     void ScrollAtMomemtumVelocity(float velocity);
 
-    float _startVelocity = 0;
-
 private:
     void Deccelerate();
 
