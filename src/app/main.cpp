@@ -2,7 +2,6 @@
 
 #include "app/Modules.h"
 #include "app/OwnServer.h"
-#include "engine/base/Errors.h"
 #include "engine/platform/DeviceSettings.h"
 #include "engine/platform/Program.h"
 

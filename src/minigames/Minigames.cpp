@@ -2,6 +2,7 @@
 
 #include "engine/objects/Types.h"
 #include "game/globe/AnimalMarker.h"
+#include "minigames/camouflage/CamouflageMinigameItem.h"
 #include "minigames/camouflage/CamouflageMinigameView.h"
 #include "minigames/camouflage/CamouflageSelectionAnimal.h"
 #include "minigames/camouflage/CamouflageSelectionView.h"

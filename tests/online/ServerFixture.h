@@ -7,7 +7,6 @@
 #include "core/utilities/UpdateRunner.h"
 #include "engine/Fixture.h"
 #include "engine/device/Application.h"
-#include "engine/device/Preferences.h"
 #include "engine/files/TemporaryFolder.h"
 #include "online/Online.h"
 #include "online/cloud/PersistentData.h"

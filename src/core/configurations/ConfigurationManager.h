@@ -3,7 +3,6 @@
 #include <optional>
 
 #include "core/configurations/FilterableConfiguration.h"
-#include "core/extensions/IDictionaryExtensions.h"
 #include "core/patterns/Singleton.h"
 
 namespace Vexly::Configurations {

@@ -12,6 +12,7 @@
 #include "engine/base/Try.h"
 #include "engine/base/Url.h"
 #include "engine/device/Application.h"
+#include "engine/network/Http.h"
 
 namespace Vexly::Configurations {
 

@@ -11,7 +11,6 @@
 #include "core/configurations/IParameterProvider.h"
 #include "core/configurations/RequestTable.h"
 #include "core/patterns/SingletonComponent.h"
-#include "engine/network/Http.h"
 
 namespace Vexly::Configurations {
 

@@ -8,7 +8,6 @@
 
 #include "core/configurations/DataServerClientLocale.h"
 #include "core/services/IHardwareService.h"
-#include "engine/files/Files.h"
 
 namespace Vexly::Configurations {
 

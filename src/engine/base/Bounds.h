@@ -12,7 +12,6 @@ struct Rect {
     float width = 0;
     float height = 0;
 
-    constexpr Vector2 Center() const { return {x + width / 2, y + height / 2}; }
     constexpr bool Contains(Vector2 p) const {
         return p.x >= x && p.x < x + width && p.y >= y && p.y < y + height;
     }

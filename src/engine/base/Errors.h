@@ -19,9 +19,7 @@ public:
 class ArgumentNullError : public ArgumentError {
 public:
     explicit ArgumentNullError(const std::string& parameter)
-        : ArgumentError("Value cannot be null. Parameter name: " + parameter), Parameter(parameter) {}
-
-    const std::string Parameter;
+        : ArgumentError("Value cannot be null. Parameter name: " + parameter) {}
 };
 
 class InvalidCastError : public Error {

@@ -5,7 +5,6 @@
 
 namespace Engine {
 
-class CanvasMask;
 class UICanvas;
 
 /// Something that a canvas shows: in its rectangle, in its own colour times a tint that fades over.

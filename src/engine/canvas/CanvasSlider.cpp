@@ -6,6 +6,13 @@
 
 namespace Engine {
 
+namespace {
+
+/// What a key moves a handle by, as a share of its track.
+constexpr float KeyStep = 0.1f;
+
+}  // namespace
+
 void TrackControl::Fields(FieldVisitor& f) {
     Selectable::Fields(f);
     f("value", _value);
@@ -23,7 +30,8 @@ void TrackControl::SetDirection(SliderDirection direction) {
     if (IsRunning()) Show();
 }
 
-void TrackControl::TakeValue(float value) {
+void TrackControl::SetValue(float value) {
+    value = Clamp01(value);
     if (value == _value) return;
     _value = value;
     Show();
@@ -50,11 +58,11 @@ void TrackControl::Span(Rectangle& rectangle, float from, float to) const {
 
 void TrackControl::Show() {
     if (!_handle) return;
-    float begin = GetShare() * (1 - GetHandleLength());
+    float begin = _value * (1 - GetHandleLength());
     Span(*_handle, begin, begin + GetHandleLength());
 }
 
-std::optional<float> TrackControl::FindShareAt(Vector2 screenPosition) const {
+std::optional<float> TrackControl::FindValueAt(Vector2 screenPosition) const {
     const UICanvas* canvas = UICanvas::FindFor(GetObject());
     const Rectangle* track = _handle ? _handle->GetParent() : GetObject().Get<Rectangle>();
     auto place = canvas && track ? canvas->FindOnPlane(track->GetTransform(), screenPosition) : std::nullopt;
@@ -64,24 +72,24 @@ std::optional<float> TrackControl::FindShareAt(Vector2 screenPosition) const {
     float way = length * (1 - GetHandleLength());
     float from = Along(*place, GetAxis()) - Along(Vector2{area.x, area.y}, GetAxis());
     if (way <= 0) return std::nullopt;
-    float share = (from - length * GetHandleLength() / 2) / way;
-    return IsReversed() ? 1 - share : share;
+    float value = (from - length * GetHandleLength() / 2) / way;
+    return IsReversed() ? 1 - value : value;
 }
 
 void TrackControl::OnPointerDown(const PointerEvent& event) {
     Selectable::OnPointerDown(event);
-    auto share = FindShareAt(event.Position);
-    if (!IsInteractable() || !share) return;
+    auto value = FindValueAt(event.Position);
+    if (!IsInteractable() || !value) return;
     // A long handle is taken where it is touched; everywhere else it comes to the finger.
-    float distance = *share - GetShare();
+    float distance = *value - _value;
     float half = GetHandleLength() / std::max(0.01f, 2 * (1 - GetHandleLength()));
     _grip = std::abs(distance) < half ? distance : 0;
-    SetShare(Clamp01(*share - _grip));
+    SetValue(*value - _grip);
 }
 
 void TrackControl::OnDrag(const PointerEvent& event) {
-    auto share = FindShareAt(event.Position);
-    if (IsInteractable() && share) SetShare(Clamp01(*share - _grip));
+    auto value = FindValueAt(event.Position);
+    if (IsInteractable() && value) SetValue(*value - _grip);
 }
 
 void TrackControl::OnMove(SelectableDirection direction) {
@@ -89,49 +97,17 @@ void TrackControl::OnMove(SelectableDirection direction) {
     if (!IsInteractable() || isVertical != (GetAxis() == Axis::Vertical))
         return Selectable::OnMove(direction);
     bool isForward = direction == SelectableDirection::Up || direction == SelectableDirection::Right;
-    SetShare(Clamp01(GetShare() + (isForward != IsReversed() ? GetStep() : -GetStep())));
+    SetValue(_value + (isForward != IsReversed() ? KeyStep : -KeyStep));
 }
 
 void CanvasSlider::Fields(FieldVisitor& f) {
     TrackControl::Fields(f);
-    f("minValue", _minValue);
-    f("maxValue", _maxValue);
-    f("wholeNumbers", _hasWholeNumbers);
     f("fill", _fill);
-}
-
-float CanvasSlider::ToAllowed(float value) const {
-    value = Clamp(value, _minValue, std::max(_minValue, _maxValue));
-    return _hasWholeNumbers ? std::round(value) : value;
-}
-
-void CanvasSlider::SetValue(float value) {
-    TakeValue(ToAllowed(value));
-}
-
-void CanvasSlider::SetRange(float min, float max) {
-    _minValue = min;
-    _maxValue = max;
-    SetValue(GetValue());
-    Show();
-}
-
-void CanvasSlider::SetWholeNumbers(bool hasWholeNumbers) {
-    _hasWholeNumbers = hasWholeNumbers;
-    SetValue(GetValue());
-}
-
-float CanvasSlider::GetShare() const {
-    return _maxValue > _minValue ? Clamp01((GetValue() - _minValue) / (_maxValue - _minValue)) : 0;
-}
-
-float CanvasSlider::GetStep() const {
-    return _hasWholeNumbers && _maxValue > _minValue ? 1 / (_maxValue - _minValue) : 0.1f;
 }
 
 void CanvasSlider::Show() {
     TrackControl::Show();
-    if (_fill) Span(*_fill, 0, GetShare());
+    if (_fill) Span(*_fill, 0, GetValue());
 }
 
 void CanvasScrollbar::SetSize(float size) {

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/text/FontFile.h"
 #include "engine/text/GlyphMesh.h"
 
 namespace Engine {

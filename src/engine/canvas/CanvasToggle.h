@@ -42,7 +42,6 @@ public:
 
     bool IsOn() const { return _isOn; }
     void SetOn(bool isOn);
-    CanvasToggleGroup* GetGroup() const { return _group.Get(); }
     void SetGroup(CanvasToggleGroup* group);
 
 private:

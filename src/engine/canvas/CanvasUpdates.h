@@ -1,7 +1,5 @@
 #pragma once
 
-#include "engine/base/Ref.h"
-
 namespace Engine {
 
 enum class CanvasStage { BeforeLayout, Layout, AfterLayout };

@@ -25,8 +25,6 @@ void LayoutElement::SetPreferredHeight(float height) {
 }
 
 void ContentSizeFitter::Fields(FieldVisitor& f) {
-    f("fitsWidth", _fitsWidth);
-    f("fitsHeight", _fitsHeight);
     f("margin", _margin);
 }
 
@@ -35,11 +33,10 @@ void ContentSizeFitter::OnEnabled() {
 }
 
 void ContentSizeFitter::SetLayout(Axis axis) {
+    if (axis == Axis::Horizontal) return;
     auto& rectangle = GetObject().GetOrAdd<Rectangle>();
     float preferred = Layout::GetPreferredSize(rectangle, axis);
     if (preferred < 0) return;
-    if (axis == Axis::Horizontal && _fitsWidth) rectangle.SetWidth(preferred);
-    if (axis == Axis::Horizontal || !_fitsHeight) return;
     const Rectangle* parent = _margin ? rectangle.GetParent() : nullptr;
     rectangle.SetHeight(parent ? std::min(preferred, parent->GetHeight() - *_margin) : preferred);
 }

@@ -35,7 +35,7 @@ private:
     bool _shrinks = false;
 };
 
-/// Makes its rectangle as large as it would like to be, but no higher than the parent lets it.
+/// Makes its rectangle as high as it would like to be, but no higher than the parent lets it.
 class ContentSizeFitter : public Component, public LayoutController {
 public:
     void Fields(FieldVisitor& f) override;
@@ -45,8 +45,6 @@ public:
     bool SetsOwnSize() const override { return true; }
 
 private:
-    bool _fitsWidth = false;
-    bool _fitsHeight = true;
     /// Kept free of the parent's height; without it the rectangle may be higher than the parent.
     std::optional<float> _margin;
 };

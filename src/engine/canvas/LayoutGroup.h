@@ -14,10 +14,8 @@ public:
     void OnDisabled() override { MarkForLayout(); }
 
     /// Kept free at the left and right, and at the bottom and top.
-    Vector2 GetPadding() const { return _padding; }
     void SetPadding(Vector2 padding);
     /// Where the children stand together when there is room left.
-    TextAnchor GetAlignment() const { return _alignment; }
     void SetAlignment(TextAnchor alignment);
 
     void CalculateInput(Axis axis) override;

@@ -7,6 +7,8 @@
 
 namespace Engine {
 
+class CanvasMask;
+
 /// World: the canvas stands where its object stands. Camera: it also fills what its camera sees.
 enum class CanvasRenderMode { World, Camera };
 constexpr auto EnumNames(CanvasRenderMode) {
@@ -23,7 +25,6 @@ public:
     void OnEnabled() override;
     void OnDisabled() override;
 
-    CanvasRenderMode GetRenderMode() const { return _renderMode; }
     void SetRenderMode(CanvasRenderMode mode);
     /// The main one unless set.
     Camera* GetWorldCamera() const { return _worldCamera ? _worldCamera.Get() : Camera::GetMain(); }

@@ -124,14 +124,7 @@ std::shared_ptr<SceneLoad> SceneLoader::Read(const std::string& name) {
 
 void SceneLoader::ReadObjects(const std::shared_ptr<SceneLoad>& load, const Value& document) {
     load->_roots = ReadRoots(load->_name, document);
-    auto tasks = FindTasks(load->_roots);
-    float share = 1 / static_cast<float>(tasks.size() + 1);
-    for (const SceneTask& task : tasks) {
-        Workers::Run(task.work, [=] {
-            load->_progress += share;
-            task.done();
-        });
-    }
+    for (const SceneTask& task : FindTasks(load->_roots)) Workers::Run(task.work, task.done);
 }
 
 void SceneLoader::Open(SceneLoad& load) {

@@ -26,8 +26,6 @@ public:
     bool IsDone() override { return _isDone; }
     /// None before the end, and for a scene that can't be loaded.
     Scene* GetScene() const { return _scene.Get(); }
-    /// From 0 to 1.
-    float GetProgress() const { return _isDone ? 1 : _progress; }
 
 private:
     friend class SceneLoader;
@@ -38,7 +36,6 @@ private:
     std::vector<SceneObject*> _roots;
     std::string _problem;
     bool _isRead = false;
-    float _progress = 0;
     bool _isDone = false;
     Ref<Scene> _scene;
 };

@@ -3,7 +3,6 @@
 #include <unicode/coll.h>
 #include <unicode/dcfmtsym.h>
 #include <unicode/numfmt.h>
-#include <unicode/smpdtfmt.h>
 
 #include <algorithm>
 #include <atomic>
@@ -39,16 +38,6 @@ icu::Locale FindLocale(std::string_view localeId) {
     return locale;
 }
 
-/// What stands between the first two fields of a pattern such as "dd.MM.yy".
-std::string SeparatorIn(const icu::DateFormat* format, const std::string& fallback) {
-    auto simple = dynamic_cast<const icu::SimpleDateFormat*>(format);
-    if (!simple) return fallback;
-    icu::UnicodeString units;
-    std::string pattern = ToUtf8(simple->toPattern(units));
-    std::size_t place = pattern.find_first_of("./-:");
-    return place == std::string::npos ? fallback : pattern.substr(place, 1);
-}
-
 }  // namespace
 
 Culture::Culture(std::string_view localeId, std::unique_ptr<Rules> rules)
@@ -61,19 +50,12 @@ Culture::Culture(std::string_view localeId, std::unique_ptr<Rules> rules)
 Culture::~Culture() = default;
 
 void Culture::ReadSeparators() {
-    const icu::Locale& locale = _rules->locale;
     UErrorCode status = U_ZERO_ERROR;
-    icu::DecimalFormatSymbols symbols(locale, status);
-    if (U_SUCCESS(status)) {
-        _decimalSeparator = ToUtf8(symbols.getSymbol(icu::DecimalFormatSymbols::kDecimalSeparatorSymbol));
-        _groupSeparator = ToUtf8(symbols.getSymbol(icu::DecimalFormatSymbols::kGroupingSeparatorSymbol));
-        _currencySymbol = ToUtf8(symbols.getSymbol(icu::DecimalFormatSymbols::kCurrencySymbol));
-    }
-    using icu::DateFormat;
-    std::unique_ptr<DateFormat> date(DateFormat::createDateInstance(DateFormat::kShort, locale));
-    std::unique_ptr<DateFormat> time(DateFormat::createTimeInstance(DateFormat::kShort, locale));
-    _dateSeparator = SeparatorIn(date.get(), _dateSeparator);
-    _timeSeparator = SeparatorIn(time.get(), _timeSeparator);
+    icu::DecimalFormatSymbols symbols(_rules->locale, status);
+    if (U_FAILURE(status)) return;
+    _decimalSeparator = ToUtf8(symbols.getSymbol(icu::DecimalFormatSymbols::kDecimalSeparatorSymbol));
+    _groupSeparator = ToUtf8(symbols.getSymbol(icu::DecimalFormatSymbols::kGroupingSeparatorSymbol));
+    _currencySymbol = ToUtf8(symbols.getSymbol(icu::DecimalFormatSymbols::kCurrencySymbol));
 }
 
 const Culture& Culture::Invariant() {

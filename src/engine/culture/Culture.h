@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-/// How a language and region write numbers, dates and money, and in which order they put texts. Cultures live
+/// How a language and region write numbers and money, and in which order they put texts. Cultures live
 /// as long as the program; any thread may use them.
 class Culture {
 public:
@@ -22,8 +22,6 @@ public:
     const std::string& GetName() const { return _name; }
     const std::string& GetDecimalSeparator() const { return _decimalSeparator; }
     const std::string& GetGroupSeparator() const { return _groupSeparator; }
-    const std::string& GetDateSeparator() const { return _dateSeparator; }
-    const std::string& GetTimeSeparator() const { return _timeSeparator; }
     const std::string& GetCurrencySymbol() const { return _currencySymbol; }
 
     /// Below 0, 0 or above 0, as a dictionary of this language would order them. Only equal texts give 0.
@@ -44,8 +42,6 @@ private:
     std::string _name;
     std::string _decimalSeparator = ".";
     std::string _groupSeparator = ",";
-    std::string _dateSeparator = "/";
-    std::string _timeSeparator = ":";
     std::string _currencySymbol = "¤";
     std::unique_ptr<Rules> _rules;
 };

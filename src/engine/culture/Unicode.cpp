@@ -58,17 +58,6 @@ std::u16string ToUtf16(std::string_view text) {
     return units;
 }
 
-std::string FromUtf16(std::u16string_view units) {
-    std::string text;
-    text.reserve(units.size());
-    for (std::size_t i = 0; i < units.size();) {
-        UChar32 codePoint = 0;
-        U16_NEXT_OR_FFFD(units.data(), i, units.size(), codePoint);
-        Append(text, static_cast<char32_t>(codePoint));
-    }
-    return text;
-}
-
 char32_t ToUpper(char32_t codePoint) {
     return static_cast<char32_t>(u_toupper(static_cast<UChar32>(codePoint)));
 }

@@ -19,7 +19,6 @@ std::u32string Decode(std::string_view text);
 std::string Encode(std::u32string_view codePoints);
 /// For documents and rules that count in UTF-16 units.
 std::u16string ToUtf16(std::string_view text);
-std::string FromUtf16(std::u16string_view units);
 
 /// The same in every culture.
 char32_t ToUpper(char32_t codePoint);

@@ -62,7 +62,6 @@ public:
     /// Width by height of the picture; follows the pixels unless it was set.
     float GetAspect() const;
     void SetAspect(float aspect) { _aspect = aspect; }
-    void ResetAspect() { _aspect.reset(); }
 
     Vector3 ScreenToWorld(Vector3 position) const { return ViewportToWorld(ScreenToViewport(position)); }
     Vector3 WorldToScreen(Vector3 position) const;

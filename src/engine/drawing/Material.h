@@ -40,7 +40,6 @@ public:
     void SetTextureScale(std::string_view name, Vector2 scale);
     Vector2 GetTextureScale(std::string_view name) const;
     void SetKeyword(std::string_view name, bool isOn) { Set(name, isOn ? 1.0f : 0.0f); }
-    bool HasKeyword(std::string_view name) const { return GetNumber(name) != 0; }
 
     Color GetColor() const { return GetColor(Shader::MainColor); }
     void SetColor(Color color) { SetColor(Shader::MainColor, color); }

@@ -3,7 +3,6 @@
 #include <memory>
 
 #include "engine/drawing/Material.h"
-#include "engine/files/Files.h"
 
 namespace Engine {
 

@@ -34,7 +34,6 @@ public:
     /// White where there are none.
     const std::vector<Color32>& GetColors() const { return _colors; }
     void SetColors(std::vector<Color32> colors);
-    const std::vector<Vector3>& GetNormals() const { return _normals; }
     void SetNormals(std::vector<Vector3> normals);
     /// Three indices of vertices for each triangle.
     const std::vector<int>& GetTriangles() const { return _triangles; }

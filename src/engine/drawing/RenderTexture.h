@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "engine/base/Matrix.h"
 #include "engine/drawing/Texture.h"
 
 namespace Engine {

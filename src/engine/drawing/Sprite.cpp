@@ -14,7 +14,7 @@ Sprite::Sprite(std::shared_ptr<const Texture> texture, float pixelsPerUnit)
     : Sprite(texture, WholeOf(*texture), {0.5f, 0.5f}, pixelsPerUnit) {}
 
 Sprite::Sprite(std::shared_ptr<const Texture> texture, Rect part, Vector2 pivot, float pixelsPerUnit)
-    : _name(texture->GetName()), _texture(std::move(texture)), _part(part), _pivot(pivot) {
+    : _name(texture->GetName()), _texture(std::move(texture)), _part(part) {
     float left = -part.width * pivot.x / pixelsPerUnit;
     float bottom = -part.height * pivot.y / pixelsPerUnit;
     float right = left + part.width / pixelsPerUnit;

@@ -23,14 +23,12 @@ public:
     void SetName(std::string name) { _name = std::move(name); }
     const std::shared_ptr<const Texture>& GetTexture() const { return _texture; }
     const Rect& GetRect() const { return _part; }
-    Vector2 GetPivot() const { return _pivot; }
     const Mesh& GetMesh() const { return _mesh; }
 
 private:
     std::string _name;
     std::shared_ptr<const Texture> _texture;
     Rect _part;
-    Vector2 _pivot;
     Mesh _mesh;
 };
 
@@ -41,7 +39,6 @@ public:
 
     void Fields(FieldVisitor& f) override;
 
-    const std::shared_ptr<Sprite>& GetSprite() const { return _sprite; }
     void SetSprite(std::shared_ptr<Sprite> sprite) { _sprite = std::move(sprite); }
     Color GetColor() const { return _color; }
     void SetColor(Color color) { _color = color; }

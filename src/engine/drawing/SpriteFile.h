@@ -3,7 +3,6 @@
 #include <memory>
 
 #include "engine/drawing/Sprite.h"
-#include "engine/files/Files.h"
 #include "engine/objects/SettingsAsset.h"
 
 namespace Engine {

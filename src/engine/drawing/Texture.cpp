@@ -17,12 +17,6 @@ int ChannelsOf(TextureKind kind) {
     return kind == TextureKind::Rgba ? 4 : kind == TextureKind::Rgb ? 3 : 1;
 }
 
-int Fold(int place, int size, TextureWrap wrap) {
-    if (wrap == TextureWrap::Clamp) return place < 0 ? 0 : place >= size ? size - 1 : place;
-    int rest = place % size;
-    return rest < 0 ? rest + size : rest;
-}
-
 /// A picture in a file may have fewer channels than its texture.
 std::function<Image()> ReadingRgba(std::function<Image()> read) {
     return [read = std::move(read)] {
@@ -71,11 +65,6 @@ TextureKind Texture::GetKind() const {
                                   : TextureKind::Alpha;
 }
 
-void Texture::SetWrap(TextureWrap wrap) {
-    _wrap = wrap;
-    ChangeAll();
-}
-
 void Texture::SetFilter(TextureFilter filter) {
     if (filter == _filter) return;
     _filter = filter;
@@ -87,12 +76,13 @@ void Texture::SetFilter(TextureFilter filter) {
 Color32 Texture::GetPixel(int x, int y) const {
     const Image& image = GetImage();
     if (image.bytes.empty()) return {0, 0, 0, 0};
-    return image.Get(Fold(x, image.width, _wrap), Fold(y, image.height, _wrap));
+    return image.Get(std::clamp(x, 0, image.width - 1), std::clamp(y, 0, image.height - 1));
 }
 
 void Texture::SetPixel(int x, int y, Color32 color) {
     Image& image = EditImage();
-    if (!image.bytes.empty()) image.Set(Fold(x, image.width, _wrap), Fold(y, image.height, _wrap), color);
+    if (image.bytes.empty()) return;
+    image.Set(std::clamp(x, 0, image.width - 1), std::clamp(y, 0, image.height - 1), color);
 }
 
 std::vector<Color32> Texture::GetPixels() const {
@@ -145,8 +135,7 @@ Image& Texture::EditPart(const PixelRect& part) {
     _version.Change();
     _edits.push_back({GetVersion(), inside});
     // Such pixels are also seen away from their own place.
-    bool isSpread = _wrap == TextureWrap::Repeat || _filter == TextureFilter::Mipmapped;
-    if (isSpread || _edits.size() > MostEdits) ChangeAll();
+    if (_filter == TextureFilter::Mipmapped || _edits.size() > MostEdits) ChangeAll();
     return _image;
 }
 

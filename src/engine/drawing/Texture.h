@@ -14,7 +14,6 @@
 namespace Engine {
 
 enum class TextureKind { Rgba, Rgb, Alpha };
-enum class TextureWrap { Clamp, Repeat };
 /// Mipmapped is for pictures that are shown much smaller than they are.
 enum class TextureFilter { Nearest, Smooth, Mipmapped };
 
@@ -36,8 +35,6 @@ public:
     int GetWidth() const { return _image.width; }
     int GetHeight() const { return _image.height; }
     TextureKind GetKind() const;
-    TextureWrap GetWrap() const { return _wrap; }
-    void SetWrap(TextureWrap wrap);
     void SetFilter(TextureFilter filter);
     /// For pictures that hardly anybody reads: once drawn, the pixels stay on the graphics card alone, and
     /// come back when they are asked for.
@@ -109,7 +106,6 @@ private:
     mutable std::vector<Image> _smaller;
     std::function<Image()> _read;
     mutable bool _isUnread = false;
-    TextureWrap _wrap = TextureWrap::Clamp;
     TextureFilter _filter = TextureFilter::Smooth;
     bool _isMostlyDrawn = false;
     Version _version;

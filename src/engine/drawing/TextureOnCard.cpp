@@ -53,11 +53,10 @@ void Texture::Bind(int unit) const {
     glActiveTexture(GL_TEXTURE0 + static_cast<GLenum>(unit));
     unsigned handle = GetHandle();
     glBindTexture(GL_TEXTURE_2D, handle);
-    GLint wrap = _wrap == TextureWrap::Clamp ? GL_CLAMP_TO_EDGE : GL_REPEAT;
     GLint grown = _filter == TextureFilter::Nearest ? GL_NEAREST : GL_LINEAR;
     GLint shrunk = _filter == TextureFilter::Mipmapped ? GL_LINEAR_MIPMAP_NEAREST : grown;
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, shrunk);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, grown);
 }

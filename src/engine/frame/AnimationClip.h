@@ -65,7 +65,6 @@ public:
     /// The time whose pose is shown now. Calm motion in few steps a second looks the same and draws less.
     float ToStep(float time) const;
     WrapMode GetWrapMode() const { return _wrapMode; }
-    void SetWrapMode(WrapMode mode) { _wrapMode = mode; }
     const std::vector<ClipCurve>& GetCurves() const { return _curves; }
     void AddCurve(ClipCurve curve) { _curves.push_back(std::move(curve)); }
     const std::vector<ClipEvent>& GetEvents() const { return _events; }

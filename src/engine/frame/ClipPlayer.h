@@ -20,7 +20,6 @@ public:
 
     /// The clip's clock here, to set its time, speed and wrap mode; none for a name that it doesn't have.
     ClipTrack* Find(std::string_view name) { return FindTrack(name).get(); }
-    bool HasClip(std::string_view name) const { return FindClip(name) != nullptr; }
     /// In seconds, at normal speed; 0 for no such clip.
     float GetLength(std::string_view name) const;
 

@@ -17,7 +17,6 @@ const Transform* Transform::GetParent() const {
 }
 
 void Transform::Moved() {
-    ++_version;
     _isMatrixCurrent = false;
     for (SceneObject* child : GetObject().GetChildren()) child->GetTransform().Moved();
 }

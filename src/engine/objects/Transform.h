@@ -31,7 +31,6 @@ public:
     Vector3 GetRight() const { return GetRotation() * Vector3{1, 0, 0}; }
     Vector3 GetUp() const { return GetRotation() * Vector3{0, 1, 0}; }
     Vector3 GetForward() const { return GetRotation() * Vector3{0, 0, 1}; }
-    void SetForward(Vector3 direction) { SetRotation(Quaternion::LookAlong(direction)); }
     /// Turns about an axis of its own.
     void Rotate(Vector3 localAxis, float degrees);
 
@@ -41,9 +40,6 @@ public:
     Vector3 ToLocal(Vector3 worldPoint) const { return GetMatrix().Inverse().Point(worldPoint); }
     Vector3 VectorToWorld(Vector3 localVector) const { return GetMatrix().Direction(localVector); }
     Vector3 VectorToLocal(Vector3 worldVector) const { return GetMatrix().Inverse().Direction(worldVector); }
-
-    /// Grows with every move of this transform or one above it.
-    unsigned GetVersion() const { return _version; }
 
 private:
     friend class SceneObject;
@@ -55,7 +51,6 @@ private:
     Vector3 _scale{1, 1, 1};
     mutable Matrix _matrix;
     mutable bool _isMatrixCurrent = false;
-    unsigned _version = 0;
 };
 
 }  // namespace Engine

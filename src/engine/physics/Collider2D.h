@@ -60,7 +60,6 @@ class CircleCollider2D final : public Collider2D {
 public:
     void Fields(FieldVisitor& f) override;
 
-    float GetRadius() const { return _radius; }
     void SetRadius(float radius) { _radius = radius; }
 
     bool Covers(Vector2 point) const override;

@@ -22,7 +22,6 @@ public:
     bool IsLooping() const { return _isLooping; }
     void SetLooping(bool isLooping);
     /// Times the clip's own speed.
-    float GetPitch() const { return _pitch; }
     void SetPitch(float pitch);
     /// Plays whenever it becomes active.
     void SetPlaysOnCreation(bool plays) { _playsOnCreation = plays; }

@@ -4,7 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/files/Files.h"
 #include "engine/text/DistanceField.h"
 
 struct FT_FaceRec_;

@@ -56,12 +56,9 @@ public:
     void SetFont(std::shared_ptr<Font> font) { _font = std::move(font); }
     float GetCharacterSize() const { return _characterSize; }
     void SetCharacterSize(float size) { _characterSize = size; }
-    Color GetColor() const { return _color; }
     void SetColor(Color color) { _color = color; }
     TextAnchor GetAnchor() const { return _anchor; }
     void SetAnchor(TextAnchor anchor) { _anchor = anchor; }
-    TextAlignment GetAlignment() const { return _alignment; }
-    void SetAlignment(TextAlignment alignment) { _alignment = alignment; }
 
     /// How it lays out its text: for measuring others.
     TextStyle GetStyle() const;

@@ -34,7 +34,6 @@ void FilmReader::Work(std::stop_token stop) {
 void FilmReader::ReadAll(std::stop_token stop) {
     auto isCancelled = [=] { return stop.stop_requested(); };
     FilmPictures pictures(_address, isCancelled);
-    _length = pictures.GetLength();
     if (_track && *_track < static_cast<int>(pictures.GetSoundTracks().size()))
         _sound = ReadFilmSound(_address, *_track, isCancelled);
     while (WaitForRoom(stop)) {

@@ -24,8 +24,6 @@ public:
     std::string GetError() const;
     /// None for a silent film.
     const std::shared_ptr<AudioClip>& GetSound() const { return _sound; }
-    /// In seconds.
-    double GetLength() const { return _length; }
 
     /// Exchanges the picture for the next one, once it is time for that.
     bool TakeIfDue(double time, FilmPicture& picture);
@@ -47,7 +45,6 @@ private:
     const std::optional<int> _track;
     // Written before the first picture comes, and never again.
     std::shared_ptr<AudioClip> _sound;
-    double _length = 0;
 
     mutable std::mutex _mutex;
     mutable std::condition_variable_any _changed;

@@ -1,5 +1,6 @@
 #include "flow_ui/widgets/VUIBackground.h"
 
+#include "engine/canvas/UICanvas.h"
 #include "toolkit/cameras/CameraManager.h"
 
 namespace Vexly::UI {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/canvas/UICanvas.h"
 #include "flow_ui/widgets/VUIImage.h"
 
 namespace Vexly::UI {

@@ -2,7 +2,6 @@
 
 #include <functional>
 
-#include "engine/drawing/MeshRenderer.h"
 #include "engine/physics/BoxCollider.h"
 #include "game/animals/AnimalData.h"
 #include "game/globe/AnimalMarkerButton.h"

@@ -7,7 +7,6 @@
 #include "flow_ui/flow/FlowManager.h"
 #include "game/animals/GameConstants.h"
 #include "game/animals/Telemetry.h"
-#include "game/globe/GlobeBillboard.h"
 #include "game/globe/GlobeCameraManager.h"
 #include "localisation_audio/audio/AudioManager.h"
 

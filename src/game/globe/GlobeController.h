@@ -8,7 +8,6 @@
 
 namespace Vexly::Gameplay {
 
-class AnimalMarker;
 class AnimalMarkerManager;
 class GlobeBillboard;
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/drawing/Camera.h"
-#include "engine/drawing/MeshRenderer.h"
 
 namespace Vexly::Gameplay {
 

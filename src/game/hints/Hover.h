@@ -2,7 +2,6 @@
 
 #include "engine/base/EnumNames.h"
 #include "engine/objects/Fields.h"
-#include "engine/objects/SceneObject.h"
 
 namespace Vexly::Gameplay {
 

@@ -2,7 +2,6 @@
 
 #include "core/extensions/SceneNodeExtensions.h"
 #include "core/pausing/PauseManager.h"
-#include "engine/base/Log.h"
 #include "engine/objects/Fields.h"
 
 namespace Vexly::Gameplay::MiniGameSequence {

@@ -1,5 +1,7 @@
 #include "game/sequence/GameAssetLoader.h"
 
+#include "engine/base/Log.h"
+
 namespace Vexly::Gameplay::MiniGameSequence {
 
 void GameAssetLoader::LogMissing(const std::string& assetName) {

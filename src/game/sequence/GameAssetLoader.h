@@ -2,7 +2,6 @@
 
 #include <string>
 
-#include "engine/base/Log.h"
 #include "engine/content/Resources.h"
 #include "toolkit/sprites/VexlySpriteAtlasData.h"
 

@@ -1,6 +1,7 @@
 #include "game/ui/ButtonScaleEffects.h"
 
 #include "engine/frame/Tween.h"
+#include "touch_ui/buttons/UIButton.h"
 
 namespace Vexly::Gameplay {
 

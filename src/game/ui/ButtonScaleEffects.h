@@ -1,7 +1,6 @@
 #pragma once
 
 #include "core/patterns/Observer.h"
-#include "touch_ui/buttons/UIButton.h"
 
 namespace Vexly::Gameplay {
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "minigames/camouflage/CamouflageMinigameItem.h"
 #include "minigames/camouflage/SearchCountHint.h"
 #include "minigames/camouflage/SearchCountView.h"
 #include "minigames/common/SearchCountTray.h"

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "core/configurations/ConfigurationManager.h"
+#include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "game/animals/Telemetry.h"
 #include "game/menu/GenericFunctions.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/configurations/ConfigurationManager.h"
+#include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "game/animals/GameConstants.h"
 #include "game/animals/Telemetry.h"

@@ -5,6 +5,7 @@
 
 #include "core/pausing/PauseManager.h"
 #include "engine/base/Time.h"
+#include "engine/objects/SceneObject.h"
 #include "minigames/sounds/RecordedSound.h"
 
 namespace Vexly::Gameplay::Sounds {

@@ -3,9 +3,7 @@
 #include "core/patterns/Subject.h"
 #include "core/services/IHardwareService.h"
 #include "engine/base/Event.h"
-#include "engine/files/Files.h"
 #include "engine/objects/Fields.h"
-#include "engine/objects/SceneObject.h"
 #include "engine/sound/AudioSource.h"
 
 namespace Vexly::Gameplay {

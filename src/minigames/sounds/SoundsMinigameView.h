@@ -6,8 +6,6 @@
 
 namespace Vexly::Gameplay {
 
-class CustomGameplayController;
-
 inline namespace Sounds {
 
 struct SoundsMinigameData : MinigameData {

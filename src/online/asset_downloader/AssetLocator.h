@@ -4,7 +4,6 @@
 #include <string>
 
 #include "engine/crypto/Digest.h"
-#include "engine/files/Files.h"
 #include "engine/objects/Routine.h"
 
 namespace Vexly::Downloads {

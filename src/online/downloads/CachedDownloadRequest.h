@@ -4,7 +4,6 @@
 #include <string>
 
 #include "engine/base/Event.h"
-#include "engine/files/Files.h"
 #include "engine/network/Http.h"
 #include "engine/network/Uri.h"
 #include "online/downloads/DurationTracker.h"

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "core/extensions/EnumExtensions.h"
 #include "core/extensions/IDictionaryExtensions.h"
 #include "core/json/VexlyJson.h"
 #include "engine/base/Log.h"

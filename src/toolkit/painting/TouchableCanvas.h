@@ -35,8 +35,6 @@ public:
         /// Outlives the touch: the next one of this finger goes on from here.
         StrokeDirections Directions;
     };
-    /// One for each touch that the touch manager follows.
-    const std::vector<Finger>& GetFingers() const { return _fingers; }
 
     bool IsTouchEnabled() const { return _isTouchEnabled; }
     /// Switching it off ends all strokes.

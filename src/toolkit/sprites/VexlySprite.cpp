@@ -5,7 +5,6 @@
 #include "engine/base/Log.h"
 #include "engine/content/Resources.h"
 #include "engine/objects/PlaceName.h"
-#include "engine/objects/Scene.h"
 #include "toolkit/sprites/ScreenScale.h"
 
 namespace Vexly::Sprites {

@@ -5,7 +5,6 @@
 #include "core/services/IAuthenticationService.h"
 #include "engine/crypto/Certificate.h"
 #include "engine/device/Bridge.h"
-#include "engine/files/Files.h"
 
 namespace Vexly::Authentication::Android {
 

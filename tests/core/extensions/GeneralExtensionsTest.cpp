@@ -3,12 +3,10 @@
 
 #include "core/extensions/ColorExtensions.h"
 #include "core/extensions/DelegateExtensions.h"
-#include "core/extensions/MaterialExtensions.h"
 #include "core/extensions/ObjectExtensions.h"
 #include "core/extensions/PlacementExtensions.h"
 #include "core/extensions/SceneNodeExtensions.h"
 #include "core/extensions/StringExtensions.h"
-#include "core/extensions/TextureExtensions.h"
 #include "core/extensions/TimeExtensions.h"
 #include "engine/Fixture.h"
 #include "engine/drawing/MeshRenderer.h"

@@ -5,8 +5,6 @@
 #include <cmath>
 #include <limits>
 
-#include "engine/culture/Culture.h"
-
 namespace Vexly::Json {
 namespace {
 

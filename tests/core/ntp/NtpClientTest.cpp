@@ -2,7 +2,6 @@
 
 #include "core/ntp/NtpDatagram.h"
 #include "core/ntp/TimeServer.h"
-#include "core/projects/DeploymentSettings.h"
 #include "engine/Fixture.h"
 #include "engine/base/Time.h"
 

@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "engine/canvas/CanvasButton.h"
 #include "engine/canvas/CanvasFixture.h"
 #include "engine/canvas/CanvasGroup.h"
@@ -184,8 +186,6 @@ TEST_F(CanvasPointerTest, ASliderFollowsFingerAndKeys) {
     auto& slider = AddImage(Root(), {}, {40, 10}, Red).GetObject().Add<CanvasSlider>();
     std::vector<float> values;
     slider.ValueChanged.Add([&](float value) { values.push_back(value); });
-    slider.SetRange(0, 4);
-    slider.SetWholeNumbers(true);
     Play(1);
     PressAt({-10, 0});
     MoveTo({9, 0});
@@ -193,7 +193,7 @@ TEST_F(CanvasPointerTest, ASliderFollowsFingerAndKeys) {
     ReleaseAt({60, 0});
     Events->SetSelected(&slider.GetObject());
     PressKey(Key::Left);
-    EXPECT_EQ(values, (std::vector<float>{1, 3, 4, 3}));
+    EXPECT_THAT(values, testing::Pointwise(testing::FloatEq(), {0.25f, 0.725f, 1.0f, 0.9f}));
 }
 
 }  // namespace Engine

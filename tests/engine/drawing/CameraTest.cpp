@@ -38,12 +38,10 @@ TEST_F(CameraTest, ATurnedCameraLooksWhereItsObjectDoes) {
     EXPECT_LT(Distance(camera.ScreenToWorld({64, 32, 7}), {7, 0, -42}), 1e-3f);
 }
 
-TEST_F(CameraTest, AnAspectHoldsUntilItIsReset) {
+TEST_F(CameraTest, AnAspectOfItsOwnCountsBeforeTheScreens) {
     Camera& camera = AddCamera();
     camera.SetAspect(2);
     EXPECT_FLOAT_EQ(camera.ScreenToWorld({64, 32, 0}).x, 64);
-    camera.ResetAspect();
-    EXPECT_FLOAT_EQ(camera.ScreenToWorld({64, 32, 0}).x, 32);
 }
 
 TEST_F(CameraTest, TransparentThingsAreDrawnFromFarToNear) {

@@ -1,4 +1,3 @@
-#include "engine/base/Workers.h"
 #include "engine/content/SceneLoader.h"
 #include "engine/drawing/CameraDrawing.h"
 #include "engine/drawing/DrawingFixture.h"

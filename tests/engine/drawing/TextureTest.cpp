@@ -43,14 +43,11 @@ Bytes EncodeJpeg(Image image) {
     return file;
 }
 
-TEST_F(TextureTest, PlacesOutsideAreClampedOrWrapped) {
+TEST_F(TextureTest, PlacesOutsideCountAsTheNearestInside) {
     Texture texture(2, 2);
     texture.SetPixels(std::vector{Red, Green, Blue, Black});
     EXPECT_EQ(texture.GetPixel(2, 0), Green);
     EXPECT_EQ(texture.GetPixel(-1, 5), Blue);
-    texture.SetWrap(TextureWrap::Repeat);
-    EXPECT_EQ(texture.GetPixel(2, 0), Red);
-    EXPECT_EQ(texture.GetPixel(-1, 5), Black);
     EXPECT_THROW(texture.SetPixels(std::vector{Red}), ArgumentError);
 }
 

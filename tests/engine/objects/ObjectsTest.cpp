@@ -1,5 +1,4 @@
 #include "engine/Fixture.h"
-#include "engine/base/Time.h"
 #include "engine/objects/Fields.h"
 
 namespace Engine {

@@ -1,5 +1,4 @@
 #include "engine/canvas/CanvasFixture.h"
-#include "engine/device/Screen.h"
 #include "flow_ui/FieldSetter.h"
 #include "flow_ui/layouts/LayoutFinalizer.h"
 #include "flow_ui/layouts/ScreenLayouts.h"

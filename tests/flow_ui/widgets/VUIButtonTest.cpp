@@ -1,5 +1,4 @@
 #include "engine/canvas/CanvasGroup.h"
-#include "engine/canvas/CanvasScrollView.h"
 #include "engine/device/Screen.h"
 #include "flow_ui/widgets/WidgetFixture.h"
 

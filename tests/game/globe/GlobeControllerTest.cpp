@@ -1,3 +1,4 @@
+#include "game/globe/GlobeCameraManager.h"
 #include "game/globe/GlobeFixture.h"
 
 namespace Vexly::Gameplay {

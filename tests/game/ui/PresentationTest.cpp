@@ -1,4 +1,3 @@
-#include "core/services/CoreServices.h"
 #include "game/Game.h"
 #include "game/ui/Colouring.h"
 #include "game/ui/TextDecorations.h"

@@ -1,3 +1,4 @@
+#include "engine/device/Preferences.h"
 #include "online/cloud/CloudSaving.h"
 
 #include <gmock/gmock.h>

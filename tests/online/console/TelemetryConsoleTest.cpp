@@ -1,7 +1,6 @@
 #include "online/console/TelemetryConsole.h"
 
 #include "core/analytics/VexlyTelemetry.h"
-#include "engine/device/Bridge.h"
 #include "engine/device/Preferences.h"
 #include "engine/drawing/Display.h"
 #include "engine/platform/Input.h"

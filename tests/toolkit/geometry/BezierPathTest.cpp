@@ -1,7 +1,6 @@
 #include "toolkit/geometry/BezierPath.h"
 
 #include "engine/Fixture.h"
-#include "toolkit/geometry/Bezier.h"
 
 namespace Vexly::Curves {
 namespace {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/Fixture.h"
-#include "engine/device/Screen.h"
 #include "engine/drawing/Camera.h"
 #include "engine/physics/Collider2D.h"
 #include "engine/platform/EngineModules.h"

@@ -4,7 +4,6 @@
 
 #include "engine/Fixture.h"
 #include "engine/device/Preferences.h"
-#include "engine/device/Screen.h"
 #include "engine/objects/Scene.h"
 #include "video_device/videos/legacy/AndroidNativeMoviePlayerWorker.h"
 #include "video_device/videos/legacy/NativeMoviePlayerView.h"
