@@ -107,6 +107,11 @@ std::optional<TableKey> ReadTable(const std::string& text, const std::string& op
     return table;
 }
 
+/// What a log-in page or a server in trouble writes is no name.
+bool IsName(const std::string& text) {
+    return Engine::Unicode::Trim(text).find_first_of(" \t\r\n<{") == std::string_view::npos;
+}
+
 CloudRequestError ErrorOf(const HttpTransfer& transfer, const TableKey& table = {}) {
     return {transfer.GetError(), transfer.IsNetworkError(), transfer.GetStatus(), table};
 }
@@ -116,12 +121,15 @@ CloudRequestError ErrorOf(const HttpTransfer& transfer, const TableKey& table = 
 void CloudRequest::Validate(const CloudAccount& account, bool canAssignNewId,
                             std::function<void(const std::string&)> completed, Failed failed) const {
     if (account.UserId.empty() && !canAssignNewId) return completed("");
+    auto answered = [completed, failed](const std::string& answer) {
+        IsName(answer) ? completed(answer) : failed({"The answer is no name", true});
+    };
     // The service knows the address with two of these signs in a row.
     GetWebRequest(account, "validate",
                   "&privateId=" + PercentEncode(account.PrivateId) +
                       "&accountTable=" + PercentEncode(account.AccountTable) +
                       "&canAssignNewID=" + Engine::TextOf(canAssignNewId),
-                  std::move(completed), std::move(failed));
+                  answered, failed);
 }
 
 void CloudRequest::GetWebRequest(const CloudAccount& account, const std::string& operation,
@@ -156,7 +164,8 @@ void CloudRequest::PutWebRequest(const CloudAccount& account, const std::string&
                               {"content", WriteTable(table, operation == "read")}});
     auto finished = [operation, table, completed, failed](HttpTransfer& transfer) {
         if (!transfer.GetError().empty()) return failed(ErrorOf(transfer, table));
-        if (auto answer = ReadTable(transfer.GetBody(), operation)) return completed(std::move(*answer));
+        auto answer = ReadTable(transfer.GetBody(), operation);
+        if (answer && answer->TableName == table.TableName) return completed(std::move(*answer));
         Engine::Log::Error("Server received table key data is unable to be deserialized. Raw data is: " +
                            transfer.GetBody());
         failed({"The answer is no table", true, transfer.GetStatus(), table});

@@ -66,7 +66,7 @@ CloudTables::CloudTables(const CloudKeys& keys) : _declared(keys.GetKeys()) {
             if (entry.IsWildcard) continue;
             ReadLocalValue(entry);
             bool isSent = SaveManager::GetInstance().Load(entry.KeyName + IsSentKeySuffix, true);
-            if (!isSent && entry.Value) QueueAgain(table.TableName, entry);
+            if (!isSent) QueueAgain(table.TableName, entry);
         }
     }
 }
@@ -188,9 +188,9 @@ const KeyValue* CloudTables::Queue(const std::string& tableName, KeyValue& entry
     return &waiting;
 }
 
-/// The device's value, unless a newer one waits already.
+/// The device's value if there is one, unless a newer one waits already.
 void CloudTables::QueueAgain(const std::string& tableName, KeyValue& entry) {
-    if (FindEntry(_waiting, tableName, entry.KeyName)) return;
+    if (!entry.Value || FindEntry(_waiting, tableName, entry.KeyName)) return;
     entry.ForceSend = true;
     Queue(tableName, entry, *entry.Value);
 }
@@ -308,7 +308,7 @@ void CloudTables::QueueMissing(const TableKey& answer) {
     TableKey* table = FindTable(_declared, answer.TableName);
     if (!table) return;
     for (KeyValue& entry : table->SaveKeys) {
-        if (!entry.IsWildcard && entry.Value && HasLocalValue(entry) && !answer.ContainsKey(entry.KeyName))
+        if (!entry.IsWildcard && HasLocalValue(entry) && !answer.ContainsKey(entry.KeyName))
             QueueAgain(table->TableName, entry);
     }
 }

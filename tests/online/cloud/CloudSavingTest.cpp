@@ -249,7 +249,7 @@ protected:
 
     CloudRequest::Failed Fail = [this](const CloudRequestError& error) { Received = error.ErrorMessage; };
     CloudRequest::TableReceived Take = [this](const TableKey& table) { Received = table.ToString(); };
-    const CloudAccount Account{Server.GetUrl() + "account", "Ann & Bo", "secret", "Accounts"};
+    const CloudAccount Account{Server.GetUrl() + "account", "Ann&Bo", "secret", "Accounts"};
     const CloudRequest Request{nullptr};
 
     OwnServer::Request GetSent() {
@@ -262,9 +262,9 @@ TEST_F(CloudRequestTest, SaysExactlyWhatTheServiceExpects) {
     Request.Validate(
         Account, false, [this](const std::string& id) { Received = id; }, Fail);
     EXPECT_EQ(GetSent().Target,
-              "/account?userId=Ann%20%26%20Bo&operation=validate&&privateId=secret&accountTable=Accounts&"
+              "/account?userId=Ann%26Bo&operation=validate&&privateId=secret&accountTable=Accounts&"
               "canAssignNewID=False");
-    EXPECT_EQ(Received, "Ann & Bo");
+    EXPECT_EQ(Received, "Ann&Bo");
 
     TableKey table{"T", {{"Stars", "INT", "7"}, {"Half", "FLOAT", "0.5"}, {"Name", "STRING", "Zoé"}}};
     table.SaveKeys.push_back({.KeyName = "All*", .IsWildcard = true});
@@ -282,7 +282,7 @@ TEST_F(CloudRequestTest, SaysExactlyWhatTheServiceExpects) {
                R"(,\"IsEncrypted\":false,)" + flags + R"(]}"})";
     };
     EXPECT_EQ(GetSent().Body,
-              R"({"operation":"read","userId":"Ann & Bo","privateId":"","accountTable":"","tableName":"T",)" +
+              R"({"operation":"read","userId":"Ann&Bo","privateId":"","accountTable":"","tableName":"T",)" +
                   content("0", "0.0", R"(\"\")"));
     EXPECT_EQ(Received, "\"Table\": \"T\"");
 
@@ -290,9 +290,22 @@ TEST_F(CloudRequestTest, SaysExactlyWhatTheServiceExpects) {
     Request.Update(Account, table, Take, Fail);
     EXPECT_EQ(
         GetSent().Body,
-        R"({"operation":"update","userId":"Ann & Bo","privateId":"secret","accountTable":"Accounts","tableName":"T",)" +
+        R"({"operation":"update","userId":"Ann&Bo","privateId":"secret","accountTable":"Accounts","tableName":"T",)" +
             content(R"(\"7\")", R"(\"0.5\")", R"(\"Wm/DqQ==\")"));
     EXPECT_THAT(Received, testing::HasSubstr(R"("Name", "STRING", "Zoé", "IsEncrypted": "False")"));
+}
+
+TEST_F(CloudRequestTest, ADocumentAboutAnErrorIsNeitherNameNorTable) {
+    Folder.Write("served/files/error.json", R"({"message": "Internal server error"})");
+    const CloudAccount account{Server.GetUrl() + "files/error.json", "Ann", "secret", "Accounts"};
+    Request.Validate(
+        account, false, [this](const std::string& id) { Received = id; }, Fail);
+    GetSent();
+    EXPECT_EQ(Received, "The answer is no name");
+    Received = "";
+    Request.Update(account, {"T", {}}, Take, Fail);
+    GetSent();
+    EXPECT_EQ(Received, "The answer is no table");
 }
 
 TEST_F(CloudRequestTest, NumbersOfOtherLanguagesMeanTheSame) {
