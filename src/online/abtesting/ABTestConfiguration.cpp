@@ -35,19 +35,19 @@ void TellGroup(const ABTestUserGroup& group) {
 
 }  // namespace
 
-void ABTestConfiguration::SetText(std::string& fact, const std::string& value, const char* property) {
-    fact = value;
+bool ABTestConfiguration::SetText(std::string& fact, const std::string& value, const char* property) {
     VexlyTelemetry::SetUserProperty(property, value);
+    return std::exchange(fact, value) != value;
 }
 
-void ABTestConfiguration::SetFlag(bool& fact, bool value, const char* property, const char* saveKey) {
-    fact = value;
+bool ABTestConfiguration::SetFlag(bool& fact, bool value, const char* property, const char* saveKey) {
     if (saveKey) SaveManager::GetInstance().Save(saveKey, value);
     VexlyTelemetry::SetUserProperty(property, Engine::TextOf(value));
+    return std::exchange(fact, value) != value;
 }
 
-void ABTestConfiguration::SetIsUserEligible(bool isEligible) {
-    SetFlag(_isUserEligible, isEligible, Keys::IsUserEligible, IsUserEligibleSaveKey);
+bool ABTestConfiguration::SetIsUserEligible(bool isEligible) {
+    return SetFlag(_isUserEligible, isEligible, Keys::IsUserEligible, IsUserEligibleSaveKey);
 }
 
 void ABTestConfiguration::SetLocalValues(int installCount) {
@@ -120,17 +120,14 @@ void ABTestConfiguration::ReadFields(Vexly::Configurations::ConfigurationReader&
 /// The server may know better. Eligible players can only lose that by its word, and test devices stay some.
 bool ABTestConfiguration::ReadFacts(const Engine::TablePtr& document) {
     const std::string store = GetValue(document, "StoreLocation", "XX");
-    const std::string language = GetValue(document, "Language", _language.c_str());
-    const bool isNew = document->Contains("IsUserNew") ? GetValue(document, "IsUserNew", true) : _isUserNew;
-    const bool isBarred = _isUserEligible && !GetValue(document, "IsUserEligible", true);
-    const bool isRecognised = !_isInternal && GetValue(document, "IsInternal", false);
-    const bool isMoved = store != "XX" && store != _storeLocation;
-    bool isChanged = isMoved || language != _language || isNew != _isUserNew || isBarred || isRecognised;
-    if (isMoved) SetText(_storeLocation, store, Keys::StoreLocation);
-    SetText(_language, language, Keys::Language);
-    SetFlag(_isUserNew, isNew, Keys::IsUserNew, IsUserNewSaveKey);
-    if (isBarred) SetIsUserEligible(false);
-    if (isRecognised) SetFlag(_isInternal, true, Keys::IsInternal);
+    bool isChanged = store != "XX" && SetText(_storeLocation, store, Keys::StoreLocation);
+    if (document->Contains("Language"))
+        isChanged |= SetText(_language, GetValue(document, "Language", _language.c_str()), Keys::Language);
+    if (document->Contains("IsUserNew"))
+        isChanged |=
+            SetFlag(_isUserNew, GetValue(document, "IsUserNew", true), Keys::IsUserNew, IsUserNewSaveKey);
+    if (!GetValue(document, "IsUserEligible", true)) isChanged |= SetIsUserEligible(false);
+    if (GetValue(document, "IsInternal", false)) isChanged |= SetFlag(_isInternal, true, Keys::IsInternal);
     return isChanged;
 }
 

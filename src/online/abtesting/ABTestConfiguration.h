@@ -44,7 +44,8 @@ public:
 
     /// Sets the facts that the device knows without asking the server.
     void SetLocalValues(int installCount);
-    void SetIsUserEligible(bool isEligible);
+    /// Answers whether that is news.
+    bool SetIsUserEligible(bool isEligible);
     /// The store and the device's recognition have both reported since the start.
     bool IsAbInformationAvailable() const { return _isStoreLocationSet && _isInternalSet; }
     bool IsInitialDataServerRequestReceived() const { return _isAnswered; }
@@ -57,8 +58,9 @@ protected:
 
 private:
     static void AddSecureKeys();
-    void SetText(std::string& fact, const std::string& value, const char* property);
-    void SetFlag(bool& fact, bool value, const char* property, const char* saveKey = nullptr);
+    /// Answers whether the value is news.
+    bool SetText(std::string& fact, const std::string& value, const char* property);
+    bool SetFlag(bool& fact, bool value, const char* property, const char* saveKey = nullptr);
     bool ReadFacts(const Engine::TablePtr& document);
     /// Whether the player has joined their first group.
     bool ReadGroups(const Engine::List& groups);
