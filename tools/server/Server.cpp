@@ -112,7 +112,7 @@ void Server::Take(const httplib::Request& request, httplib::Response& answer) {
     if (fault.Kind == "whole") const_cast<httplib::Request&>(request).ranges.clear();
     if (fault.Kind == "error") {
         answer.status = fault.Number;
-        return answer.set_content("as asked", "text/plain");
+        return answer.set_content("as asked", "text/html");
     }
     (this->*known->handler)(request, answer);
     if (fault.Kind == "garbled" && !answer.body.empty()) answer.body[answer.body.size() / 2] ^= 1;

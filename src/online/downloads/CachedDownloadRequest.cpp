@@ -63,6 +63,8 @@ void CachedDownloadRequest::TakeAnswer(Engine::HttpTransfer& transfer) {
     UpdateRunner::UpdateCallback.Remove(this, &CachedDownloadRequest::WatchFirstBytes);
     m_ResponseCode = transfer.GetStatus();
     if (!transfer.GetError().empty()) return End(transfer.GetError());
+    // Networks where one has to log in answer so to everything. What is kept once stays.
+    if (transfer.GetHeader("Content-Type").starts_with("text/html")) return End("The answer is a page");
     Measure(transfer);
     Save();
 }

@@ -69,11 +69,13 @@ TEST_F(ContentProviderTest, ABatchEndsWhateverItsFilesDo) {
     Serve({"cut.png"});
     Folder.Write("served/files/empty.png", "");
     Server.Add({.Kind = "half", .Path = "/files/cut.png"});
+    Server.Add({.Kind = "error", .Path = "/files/login.png", .Number = 200});
     for (const Case& each : std::vector<Case>{
              {{}, {"over"}},
              {{"", "no address", "/relative.png"}, {"over"}},
              {{Url + "missing.png", Url}, {"no missing.png: 404", "over", "no : 404"}},
              {{Url + "cut.png"}, {"over", "no cut.png: 200"}},
+             {{Url + "login.png"}, {"over", "no login.png: 200"}},
              {{Url + "%2e%2e/%2e%2e/save.ssf", ""}, {"over", "no %2e%2e/%2e%2e/save.ssf: -1"}},
              {{Url + "empty.png"}, {"over", "empty.png came"}},
          }) {
