@@ -23,6 +23,11 @@ TEST_F(HubButtonRunTest, TheButtonLeadsToTheHubAndTheLandingPageHasATray) {
     EXPECT_EQ(run.Status, 0) << run.GetLog();
 }
 
+TEST_F(HubButtonRunTest, AChildWhoLosesTheConnectionIsBackOnTheGlobe) {
+    const PlayedScript run = Play("lost_connection.txt");
+    EXPECT_EQ(run.Status, 0) << run.GetLog();
+}
+
 TEST_F(HubButtonRunTest, RandomFingersNeverLeaveTheGameWithoutAPassedGate) {
     for (const char* script : {"fumbled_hub.txt", "fumbled_tray.txt"}) {
         for (const char* seed : {"1", "2", "3"}) {

@@ -134,12 +134,14 @@ void ApplyDeviceSettings(const RunOptions& options) {
     Screen::Width = options.Width;
     Screen::Height = options.Height;
     Screen::Dpi = static_cast<float>(options.Height) / UsualScreenHeight;
-    for (const auto& [key, value] : options.Device) {
-        auto setting = std::ranges::find(Settings, key, &Setting::key);
-        if (setting == std::end(Settings))
-            throw ArgumentError(fmt::format("there is no device setting \"{}\"", key));
-        setting->apply(value);
-    }
+    for (const auto& [key, value] : options.Device) ApplyDeviceSetting(key, value);
+}
+
+void ApplyDeviceSetting(const std::string& key, const std::string& value) {
+    auto setting = std::ranges::find(Settings, key, &Setting::key);
+    if (setting == std::end(Settings))
+        throw ArgumentError(fmt::format("there is no device setting \"{}\"", key));
+    setting->apply(value);
 }
 
 std::string DescribeDeviceSettings() {

@@ -6,6 +6,7 @@ namespace Engine {
 
 /// Makes the device what the options say. An ArgumentError names a setting that doesn't exist.
 void ApplyDeviceSettings(const RunOptions& options);
+void ApplyDeviceSetting(const std::string& key, const std::string& value);
 
 /// One line for each setting.
 std::string DescribeDeviceSettings();

@@ -12,6 +12,7 @@
 #include "engine/device/Alerts.h"
 #include "engine/drawing/Display.h"
 #include "engine/objects/Scene.h"
+#include "engine/platform/DeviceSettings.h"
 #include "engine/platform/Input.h"
 #include "engine/platform/ScreenPlaces.h"
 #include "engine/platform/WindowEvents.h"
@@ -98,7 +99,7 @@ const Script::Kind Script::Kinds[] = {
     {"drag2", false, 4, true, &Script::PlayDrag},   {"fumble", false, 0, true, &Script::PlayFumble},
     {"key", true, 0, false, &Script::PlayKey},      {"answer", true, 0, false, &Script::PlayAnswer},
     {"leave", false, 0, false, &Script::PlayLeave}, {"shot", true, 0, false, &Script::PlayShot},
-    {"go", true, 0, false, &Script::PlayGo},
+    {"go", true, 0, false, &Script::PlayGo},        {"network", true, 0, false, &Script::PlayNetwork},
 };
 
 /// Takes a line apart. Quotation marks hold words together: "MainMenu opened", @"Big button".
@@ -313,6 +314,11 @@ Routine Script::PlayLeave(Command) {
     WindowEvents::TellPaused(true);
     WindowEvents::TellPaused(false);
     WindowEvents::TellFocused(true);
+    co_await NextFrame{};
+}
+
+Routine Script::PlayNetwork(Command command) {
+    ApplyDeviceSetting("network", command.text);
     co_await NextFrame{};
 }
 

@@ -26,6 +26,7 @@ namespace Engine {
 ///   go ACTION                  leads to another screen, as the button with this action would
 ///   answer BUTTON              presses a button of the device's alert
 ///   leave                      goes to another program and comes back, which takes no time of the run
+///   network STATE              the device is offline, or online again: none, carrier or lan
 ///   shot NAME                  writes NAME.png
 ///   play FILE WORD…            plays another file, told from this one's folder; $1 in it is the first word
 /// A place is "X Y" in pixels from the bottom left, or "@NAME" of an object that is on the screen or soon
@@ -71,6 +72,7 @@ private:
     Routine PlayGo(Command command);
     Routine PlayAnswer(Command command);
     Routine PlayLeave(Command command);
+    Routine PlayNetwork(Command command);
     Routine PlayShot(Command command);
 
     static bool Exists(const Command& command);
