@@ -55,6 +55,10 @@ void UnderlineResizer::Fields(Engine::FieldVisitor& f) {
     f("_underlineRenderer", _underlineRenderer);
 }
 
+void UnderlineResizer::OnFrame() {
+    if (_text && _underlineRenderer) _underlineRenderer->SetSortingOrder(_text->GetSortingOrder());
+}
+
 void UnderlineResizer::Resize() {
     if (!_text || !_underlineRenderer) return;
     constexpr float overhang = 1.15f;

@@ -42,6 +42,8 @@ public:
 class UnderlineResizer : public Engine::Component, public Engine::RectangleListener {
 public:
     void Fields(Engine::FieldVisitor& f) override;
+    /// What opens over the text covers its line, too.
+    void OnFrame() override;
     void OnSizeChanged() override { Resize(); }
     void Resize();
 
