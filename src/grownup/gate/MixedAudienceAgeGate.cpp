@@ -76,13 +76,18 @@ void MixedAudienceAgeGate::OnButtonReleased(const std::string& value, const std:
 void MixedAudienceAgeGate::Backspace() {
     AgeGate::Backspace();
     if (GetUserInput().size() < MixedAudienceChallenge::AgeLength) SetKeypadInteractable(true);
-    if (GetUserInput().empty()) Show(_checkmark);
+    if (GetUserInput().empty()) BeginAnew();
 }
 
 void MixedAudienceAgeGate::OnClearReleased(IVUIButton&) {
     ClearUserInput();
-    Show(_checkmark);
+    BeginAnew();
     SetKeypadInteractable(true);
+}
+
+void MixedAudienceAgeGate::BeginAnew() {
+    _validAgeTimer.Reset();
+    Show(_checkmark);
 }
 
 void MixedAudienceAgeGate::OnValidatePressed(IVUIButton&) {

@@ -38,6 +38,8 @@ private:
     void OnValidateReleased(IVUIButton&);
     void OnValidatePressed(IVUIButton&);
     void OnValidateDeselected(IVUIButton&) { Show(*_shownCheckmark); }
+    /// There is no age to confirm any more.
+    void BeginAnew();
     void Show(const Checkmark& checkmark);
 
     Engine::Ref<Vexly::UI::VUIButton> _clearButton;

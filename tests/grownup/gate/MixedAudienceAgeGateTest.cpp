@@ -67,6 +67,12 @@ TEST_F(MixedAudienceAgeGateTest, TheButtonLooksPressed) {
     EXPECT_EQ(image.GetSprite(), checkmark.PressedSprite);
     button.Deselected(button);
     EXPECT_EQ(image.GetSprite(), checkmark.Sprite);
+    // An age that is gone again before it counts as complete doesn't light it up.
+    for (int i = 0; i < 3; ++i) Gate->Backspace();
+    Keys->Type("3");
+    Gate->Backspace();
+    Gate->OnFrame();
+    EXPECT_NE(image.GetSprite(), checkmark.Sprite);
 }
 
 TEST_F(MixedAudienceAgeGateTest, ItTellsWhetherAChildPlays) {
