@@ -131,8 +131,8 @@ void AdDispatcher::EndRequest() {
 }
 
 void AdDispatcher::CancelRequest() {
-    const auto& request = AdEngine::Get().Request;
-    request&& IsPreload(*request) ? FinishedCaching() : ShowAdvertisementFinished({});
+    const bool isPreload = AdEngine::Get().Request && IsPreload(*AdEngine::Get().Request);
+    isPreload ? FinishedCaching() : ShowAdvertisementFinished({});
 }
 
 // Showing.

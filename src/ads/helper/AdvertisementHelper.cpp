@@ -84,6 +84,10 @@ void AdvertisementHelper::OnAdPromptShown(const std::string& location) {
         {Telemetry::AdvertisementTelemetry::AD_PROMPT, prompt, "", false});
 }
 
+bool AdvertisementHelper::AreAdvertisementsWanted() {
+    return SaveManager::GetInstance().Load(PROMO_KEY, true);
+}
+
 void AdvertisementHelper::SetAdvertisementsEnabled(bool areEnabled) {
     SaveManager::GetInstance().Save(PROMO_KEY, areEnabled);
 }

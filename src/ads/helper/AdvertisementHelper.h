@@ -43,6 +43,8 @@ public:
     static void OnAdPromptShown(const std::string& location);
 
     static bool AreAdvertisementsEnabled() { return GetConfiguration().Enabled; }
+    /// What grown-ups chose in the settings.
+    static bool AreAdvertisementsWanted();
     /// The player's choice. It can't switch on what the server doesn't offer.
     static void SetAdvertisementsEnabled(bool areEnabled);
     /// Whether the server wants advertisements there.

@@ -19,10 +19,6 @@ using Result = AdRules::eShowInterstitialResult;
 using AdEntry = AdConfig::AdEntry;
 using AdEntries = AdConfig::AdEntries;
 
-bool AdRules::AreAdsWanted() {
-    return SaveManager::GetInstance().Load(AdvertisementHelper::PROMO_KEY, true);
-}
-
 AdEntries AdRules::GetAds(const std::string& location) const {
     AdEntries ads;
     if (!m_Configuration) return ads;
@@ -82,7 +78,7 @@ Result AdRules::LocationRules(Result previousResult, const std::string&, const s
         Result Failure;
         std::function<bool(const AdEntry&)> Keeps;
     };
-    bool areAdsWanted = AreAdsWanted();
+    bool areAdsWanted = AdvertisementHelper::AreAdvertisementsWanted();
     bool isConditional = IsConditionalLocationShown();
     const Rule rules[] = {
         {LOCATION_PREFIX_UNDEFINED,

@@ -55,8 +55,6 @@ public:
     static bool MaxAdsPerDayShown(const AdEntries& sortedAds);
 
 protected:
-    /// What grown-ups chose in the settings.
-    static bool AreAdsWanted();
     /// The location's enabled entries.
     AdEntries GetAds(const std::string& location) const;
     /// The location rests from now on.

@@ -160,7 +160,8 @@ void AdWrapper::HandlePreloadAdvertisement(const AdEntries& sortedAds, const Cal
 void AdWrapper::ShowAd(const std::string& location, float reward, const Callback& callback) {
     AdEntries ads = GetAds(location);
     // Whoever switched advertisements off sees none, however they are asked for.
-    if (!AreAdsWanted()) std::erase_if(ads, [](const AdEntry& ad) { return !ad.IsWhiteListed; });
+    if (!AdvertisementHelper::AreAdvertisementsWanted())
+        std::erase_if(ads, [](const AdEntry& ad) { return !ad.IsWhiteListed; });
     Show(ads, reward, callback);
 }
 

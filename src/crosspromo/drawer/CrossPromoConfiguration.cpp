@@ -62,7 +62,7 @@ void CrossPromoConfiguration::ReadFields(Configurations::ConfigurationReader& re
     read("Locations", locations);
     read("AppDetails", apps);
     _cycle.Type = VexlyNetworkHubCycle::CycleType(cycleType);
-    ReadLocations(*locations);
+    ReadLocations(locations ? *locations : Engine::Table());
     ArrangeApps(std::move(apps));
 }
 

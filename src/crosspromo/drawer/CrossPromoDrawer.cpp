@@ -1,5 +1,6 @@
 #include "crosspromo/drawer/CrossPromoDrawer.h"
 
+#include "ads/helper/AdvertisementHelper.h"
 #include "core/saving/SaveManager.h"
 #include "crosspromo/drawer/CrossPromoUI.h"
 
@@ -41,6 +42,7 @@ void CrossPromoDrawer::SetVisible(bool isVisible, bool instant) {
 }
 
 bool CrossPromoDrawer::ShouldSkipLocation(const std::string& locationName) const {
+    if (!Advertising::Helpers::AdvertisementHelper::AreAdvertisementsWanted()) return true;
     auto location = m_Configuration->FindLocation(locationName);
     return location && GetCount(FrequencyType::LAUNCHES) < location->SkipUntilSessionCount;
 }

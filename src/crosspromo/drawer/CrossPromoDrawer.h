@@ -29,7 +29,7 @@ public:
     void Disable();
     /// Out of sight it stays open, or closed, as it is.
     void SetVisible(bool isVisible, bool instant = true);
-    /// While the game is still too new to the player.
+    /// While the game is still too new to the player, and when nobody wants advertisements.
     bool ShouldSkipLocation(const std::string& locationName) const;
 
     /// Begins to load a configuration: the program's own, if it has one at the path.

@@ -93,10 +93,15 @@ void CrossPromoUI::SetupBackground() const {
 
 void CrossPromoUI::Configure(CrossPromoConfiguration& configuration) {
     m_Configuration = configuration;
-    for (const Panel& panel : {m_Panel, m_TopPanel, m_BottomPanel})
-        panel->AnimationDuration = configuration.TrayPopUpTime;
+    UpdateSlideTime();
     UpdateTrayScale();
     UpdateAdvertisementText();
+}
+
+/// What is out of sight can't slide, and is in its place at once.
+void CrossPromoUI::UpdateSlideTime() const {
+    for (const Panel& panel : {m_Panel, m_TopPanel, m_BottomPanel})
+        panel->AnimationDuration = m_IsVisible ? m_Configuration->TrayPopUpTime : 0;
 }
 
 /// On the screen that it was drawn for the tray has its own size. Else it stays as wide as the screen.
@@ -168,6 +173,7 @@ void CrossPromoUI::Hide(bool hideImmediately, bool hideTrayButton, bool trayHasC
     } else {
         Audio::AudioManager::PlayEffect("VXL_CP_TrayOUT");
         m_Panel->Hide(true, true, false);
+        if (!m_IsVisible) OnPanelAnimationComplete(true);
     }
     if (hideTrayButton) return HideStrips(hideImmediately);
     if (!trayHasContent) return;
@@ -230,6 +236,7 @@ void CrossPromoUI::UpdateAdvertisementText() {
 
 void CrossPromoUI::SetVisible(bool isVisible, bool instant) {
     m_IsVisible = isVisible;
+    UpdateSlideTime();
     m_Root->SetActive(isVisible);
     if (!isVisible) {
         SetActive(m_HideButtonAnchor, false);

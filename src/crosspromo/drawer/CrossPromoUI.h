@@ -40,6 +40,7 @@ private:
     using Button = Engine::Ref<UI::Components::UIButton>;
 
     void SetupBackground() const;
+    void UpdateSlideTime() const;
     void UpdateTrayScale();
     void KeepAtEdge() const;
     void UpdateAdvertisementText();

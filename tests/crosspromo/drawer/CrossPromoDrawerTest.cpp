@@ -2,6 +2,8 @@
 
 #include <fmt/ranges.h>
 
+#include "ads/helper/AdvertisementHelper.h"
+#include "core/networking/VexlyInternetReachability.h"
 #include "crosspromo/HubFixture.h"
 #include "crosspromo/drawer/CrossPromoItem.h"
 #include "crosspromo/telemetry/DrawerUserActivity.h"
@@ -67,6 +69,28 @@ TEST_F(CrossPromoDrawerTest, APlaceSaysWhenTheDrawerIsHiddenClosedAndOpen) {
     }
 }
 
+TEST_F(CrossPromoDrawerTest, WhoeverSwitchedAdvertisementsOffSeesNoDrawer) {
+    Advertising::Helpers::AdvertisementHelper::SetAdvertisementsEnabled(false);
+    auto& drawer = Open(R"("Locations": {"Zoo": {"TrayHiddenUntilCount": 0}})");
+    drawer.Enable("Zoo");
+    EXPECT_EQ(drawer.GetController()->GetCurrentState(), eState::HIDE_IMMEDIATE_WITHOUT_TRAY_BUTTON);
+}
+
+TEST_F(CrossPromoDrawerTest, ATrayThatClosesBehindAnotherScreenIsClosedAfterwards) {
+    auto& drawer = Open(R"("Locations": {"Zoo": {"TrayHiddenUntilCount": 0}})");
+    drawer.Enable("Zoo");
+    Play(60);
+    const Engine::Transform& tray =
+        drawer.GetObject().GetBelow<UI::Scrollers::ScrollItemController>()->GetTransform();
+    const float place = tray.GetPosition().y;
+    auto& internet = Networking::VexlyInternetReachability::GetInstance();
+    drawer.SetVisible(false);
+    internet.SetNetworkReachability(Engine::NetworkState::None);
+    drawer.SetVisible(true);
+    internet.SetNetworkReachability(Engine::NetworkState::Lan);
+    EXPECT_LT(tray.GetPosition().y, place - 100);
+}
+
 TEST_F(CrossPromoDrawerTest, TheProgramMayBringItsOwnConfiguration) {
     Folder.Write("content/DynamicConfigs/Own.json", R"({"type": "CrossPromoConfiguration"})");
     EXPECT_EQ(CrossPromoDrawer::Load<CrossPromoConfiguration>("DynamicConfigs/Own").GetName(), "Own");
@@ -79,6 +103,7 @@ TEST_F(CrossPromoDrawerTest, TheFirstAppChangesAsTheCycleSays) {
     EXPECT_EQ(Arrange(R"("CycleType": "ResumeCycle")"), "OWL CAT");
     EXPECT_EQ(Arrange(R"("CycleType": "ResumeCycle")"), "CAT OWL");
     EXPECT_EQ(Arrange(R"("MaxNbIconToShow": 1)"), "OWL");
+    EXPECT_EQ(Arrange(R"("Locations": null)"), "OWL CAT");
 }
 
 TEST_F(CrossPromoDrawerTest, ATapLeadsToTheStoreOnlyWhereNoGrownUpIsWanted) {
