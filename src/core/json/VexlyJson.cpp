@@ -58,36 +58,14 @@ std::string VexlyJson::JSONEncode(const Value& json, bool humanReadable, bool so
 std::string VexlyJson::JSONFormat(std::string_view json) {
     std::string text;
     int depth = 0;
-    for (std::size_t i = 0; i < json.size(); ++i) {
-        switch (char c = json[i]) {
-            case ' ':
-                break;
-            case '{':
-            case '[':
-                text += c;
-                BreakLine(text, ++depth);
-                break;
-            case '}':
-            case ']':
-                BreakLine(text, --depth);
-                text += c;
-                break;
-            case ',':
-                text += c;
-                BreakLine(text, depth);
-                break;
-            case ':':
-                text += ": ";
-                break;
-            case '"': {
-                std::size_t end = EndOfText(json, i);
-                text += json.substr(i, end - i);
-                i = end - 1;
-                break;
-            }
-            default:
-                text += c;
-        }
+    for (std::size_t i = 0, end = 0; i < json.size(); i = end) {
+        const char c = json[i];
+        end = c == '"' ? EndOfText(json, i) : i + 1;
+        if (c == '}' || c == ']') BreakLine(text, --depth);
+        if (c != ' ') text += json.substr(i, end - i);
+        if (c == ':') text += ' ';
+        if (c == '{' || c == '[') BreakLine(text, ++depth);
+        if (c == ',') BreakLine(text, depth);
     }
     return text;
 }

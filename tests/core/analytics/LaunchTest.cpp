@@ -21,8 +21,9 @@ namespace {
 
 using Services::RecordingTelemetryService;
 
-/// Whole runs of the core on the real content, each in a process of its own.
-class LaunchTest : public Engine::WorldTest {
+/// Whole runs of the core on the real content, each in a process of its own. Tests with such a name come
+/// before all others, whose threads wouldn't be there in the new process.
+class LaunchDeathTest : public Engine::WorldTest {
 protected:
     /// What a service has heard, a line for each event and then for each property.
     std::string PlayRun(const char* time) {
@@ -63,7 +64,7 @@ private:
     Engine::TemporaryFolder _home;
 };
 
-TEST_F(LaunchTest, TheFirstLaunchAndTheInstallationAreToldOnce) {
+TEST_F(LaunchDeathTest, TheFirstLaunchAndTheInstallationAreToldOnce) {
     const std::string launch =
         "start Timer.AppLaunchToHome\n"
         "Settings.Settings_Language result=fr-CA\n"
