@@ -36,10 +36,9 @@ void Backdrop::Draw(RenderTexture& target, const std::vector<CameraView>& views,
                     const std::vector<PixelRect>& parts) {
     const Halves halves = Divide(views, target);
     Update(target, halves.back);
-    for (const PixelRect& part : parts) {
-        target.CopyPart(*_texture, part);
-        DrawPart(target, halves.front, part);
-    }
+    // Software drivers wake all their threads whenever copying follows drawing.
+    for (const PixelRect& part : parts) target.CopyPart(*_texture, part);
+    for (const PixelRect& part : parts) DrawPart(target, halves.front, part);
 }
 
 void Backdrop::Update(const RenderTexture& target, const std::vector<CameraView>& views) {

@@ -2,6 +2,7 @@
 
 #include <limits>
 #include <unordered_map>
+#include <utility>
 
 namespace Engine {
 
@@ -28,6 +29,21 @@ void JoinNearest(std::vector<PixelRect>& changes) {
     }
     changes[first] = changes[first].Around(changes[second]);
     changes.erase(changes.begin() + static_cast<std::ptrdiff_t>(second));
+}
+
+void JoinOverlapping(std::vector<PixelRect>& changes) {
+    for (PixelRect change : std::exchange(changes, {})) {
+        // With each that is joined it may reach another one.
+        auto findReached = [&] {
+            return std::ranges::find_if(
+                changes, [&](const PixelRect& other) { return !other.Inside(change).IsEmpty(); });
+        };
+        for (auto it = findReached(); it != changes.end(); it = findReached()) {
+            change = change.Around(*it);
+            changes.erase(it);
+        }
+        changes.push_back(change);
+    }
 }
 
 void JoinAll(std::vector<PixelRect>& changes) {
@@ -60,6 +76,7 @@ std::vector<PixelRect> FindChanges(const Picture& before, const Picture& now) {
     }
     if (changes.size() > MostCompared) JoinAll(changes);
     while (changes.size() > MostChanges) JoinNearest(changes);
+    JoinOverlapping(changes);
     return changes;
 }
 

@@ -17,7 +17,7 @@ struct PicturePart {
 /// All of a picture in drawing order. No two parts have the same look.
 using Picture = std::vector<PicturePart>;
 
-/// Where the pixels may differ.
+/// Where the pixels may differ, in parts that don't overlap.
 std::vector<PixelRect> FindChanges(const Picture& before, const Picture& now);
 
 }  // namespace Engine
