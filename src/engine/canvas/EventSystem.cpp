@@ -17,6 +17,9 @@ std::vector<EventSystem*>& Enabled() {
     return enabled;
 }
 
+/// When the latest one stopped.
+double ClosedAt = -1;
+
 /// One control's mistake leaves the others their events.
 template <class T, class Operation, class... Args>
 void Tell(const Ref<T>& target, Operation operation, const Args&... args) {
@@ -63,6 +66,7 @@ void EventSystem::OnEnabled() {
 }
 
 void EventSystem::OnDisabled() {
+    ClosedAt = Time::UnscaledNow();
     std::erase(Enabled(), this);
     for (Pointer& pointer : std::exchange(_pointers, {})) Cancel(pointer);
     SetSelected(nullptr);
@@ -70,6 +74,12 @@ void EventSystem::OnDisabled() {
 
 EventSystem* EventSystem::GetCurrent() {
     return Enabled().empty() ? nullptr : Enabled().back();
+}
+
+bool EventSystem::HasJustClosed() {
+    constexpr double secondTap = 0.3;
+    const double seconds = Time::UnscaledNow() - ClosedAt;
+    return ClosedAt >= 0 && seconds >= 0 && seconds < secondTap;
 }
 
 void EventSystem::SetSelected(SceneObject* object) {

@@ -31,6 +31,8 @@ public:
 
     /// None when no event system is enabled.
     static EventSystem* GetCurrent();
+    /// A finger that comes now was meant for the screen that has just closed: children tap twice.
+    static bool HasJustClosed();
 
     /// The object whose control the keys use.
     SceneObject* GetSelected() const { return _selected.Get(); }

@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "core/debugging/Devevid.h"
+#include "engine/canvas/EventSystem.h"
 #include "engine/drawing/Camera.h"
 
 namespace Vexly::TouchInput {
@@ -84,8 +85,9 @@ void TouchManager::UpdateTouchInput(const std::function<TouchEvent(const TouchEv
     auto touches = Engine::Input::GetTouches();
     auto count = static_cast<std::size_t>(std::max(_maxTouchesCount, 0));
     for (TouchEvent& touch : touches | std::views::take(count)) {
-        if (touch.Phase == TouchPhase::Began && !IsTouchWithinCameraBounds(touch.Position))
-            touch.Phase = TouchPhase::Cancelled;
+        const bool isMeant =
+            IsTouchWithinCameraBounds(touch.Position) && !Engine::EventSystem::HasJustClosed();
+        if (touch.Phase == TouchPhase::Began && !isMeant) touch.Phase = TouchPhase::Cancelled;
         HandleTouchEvent(transform ? transform(touch) : touch);
     }
     for (const Handler& handler : std::exchange(_activeTouchHandlersToRemove, {})) Drop(handler);

@@ -1,5 +1,6 @@
 #include "toolkit/touch/TouchManager.h"
 
+#include "engine/canvas/EventSystem.h"
 #include "engine/physics/BoxCollider.h"
 #include "toolkit/touch/TouchBlocker.h"
 #include "toolkit/touch/TouchFixture.h"
@@ -64,6 +65,18 @@ TEST_F(TouchManagerTest, OffersTouchesByPriorityThenByDistanceUntilOneIsSwallowe
     important.Touch->GetTouchHandler()->IsEnabled = false;
     Tap();
     EXPECT_EQ(TakeStory(), "+Near+Far-Far-Near");
+}
+
+TEST_F(TouchManagerTest, TheSecondTapOnAScreenThatClosedReachesNothingBehindIt) {
+    Place("A", 0);
+    Engine::SceneObject& screen = Engine::SceneObject::Create("Screen");
+    screen.Add<Engine::EventSystem>();
+    Engine::DestroyNow(screen);
+    Tap();
+    EXPECT_EQ(TakeStory(), "");
+    Play(20);
+    Tap();
+    EXPECT_EQ(TakeStory(), "+A-A");
 }
 
 TEST_F(TouchManagerTest, AHeldFingerIsFollowedAnywhere) {
