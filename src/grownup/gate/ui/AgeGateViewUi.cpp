@@ -1,6 +1,7 @@
 #include "grownup/gate/ui/AgeGateViewUi.h"
 
 #include "core/extensions/SceneNodeExtensions.h"
+#include "engine/canvas/UICanvas.h"
 #include "engine/frame/Tween.h"
 #include "localisation_audio/audio/AudioManager.h"
 
