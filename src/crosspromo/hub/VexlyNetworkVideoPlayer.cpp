@@ -17,6 +17,8 @@ void PlayerScreenLoader::Setup() {
 void VexlyNetworkVideoPlayer::Fields(Engine::FieldVisitor& f) {
     f("m_Content", _content);
     f("m_Screen", _screen);
+    f.Operation("StopVideoPlayback", this, &VexlyNetworkVideoPlayer::StopVideoPlayback);
+    f.Operation("ClosePlayer", this, &VexlyNetworkVideoPlayer::ClosePlayer);
 }
 
 void VexlyNetworkVideoPlayer::OnCreated() {
