@@ -10,6 +10,7 @@
 #include "network/service/VexlyNetworkService.h"
 #include "network/utilities/VexlyNetworkHardwareSettings.h"
 #include "toolkit/cameras/CameraManager.h"
+#include "toolkit/touch/TouchManager.h"
 
 namespace Vexly::VexlyNetwork::Hub::Services {
 
@@ -86,6 +87,9 @@ void VexlyNetworkHubMoreVexly::CacheFailed() {
 void VexlyNetworkHubMoreVexly::Show() {
     if (std::exchange(_isShowing, true)) return;
     GetObject().SetActive(true);
+    // A finger that is down already would end its tap on what nobody sees any more.
+    if (!TouchInput::TouchManager::IsInstanceNull())
+        TouchInput::TouchManager::GetInstance().CancelAllTouches();
     SetupCamera();
     LayOutSections();
     if (_adText) _adText->UpdateAdText();
