@@ -60,7 +60,8 @@ void CrossPromoItem::OnButtonFired() {
 }
 
 void CrossPromoItem::TellTap(const std::string& iconPath) const {
-    DrawerUserActivity::AddTelemetry(Keys::AppName, iconPath.substr(0, iconPath.find('_')));
+    const std::string file = iconPath.substr(iconPath.rfind('/') + 1);
+    DrawerUserActivity::AddTelemetry(Keys::AppName, file.substr(0, file.find('_')));
     DrawerUserActivity::AddTelemetry(Keys::AppNameDetails, iconPath);
     Analytics::VexlyTelemetry::LogEvent("TapIconCrossPromoDrawer", {{"app", m_App}});
     DrawerUserActivity::IconTapped(m_App, iconPath);
