@@ -57,7 +57,7 @@ std::optional<std::string> DataServerClient::GetResourcesFilePath(const std::str
 std::optional<std::string> DataServerClient::GetLocalFilePath(const std::string& key) {
     auto cached = GetCache().GetFilePath(key);
     if (!cached) return {};
-    return Engine::Files::Exists(*cached) ? cached->string() : GetResourcesFilePath(key);
+    return RsaVerifier::VerifyData(GetCache().Read(key)) ? cached->string() : GetResourcesFilePath(key);
 }
 
 std::optional<Engine::Path> DataServerClient::GetDebugFilePath(const std::string& key) {

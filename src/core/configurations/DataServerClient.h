@@ -63,7 +63,7 @@ public:
     static void DeleteFromCache(const std::string& key) { GetCache().Delete(key); }
     /// The copy that ships with the program, or none.
     static std::optional<std::string> GetResourcesFilePath(const std::string& key);
-    /// The server's last copy, else the one that ships with the program, else none.
+    /// The server's last copy if it is sound, else the one that ships with the program, else none.
     static std::optional<std::string> GetLocalFilePath(const std::string& key);
     static std::optional<Engine::Path> GetDebugFilePath(const std::string& key);
 

@@ -28,9 +28,9 @@ void DynamicConfiguration::OnEnabled() {
 
 void DynamicConfiguration::Load(const std::string& key) {
     if (!IsCacheEnabled()) DataServerClient::DeleteFromCache(key);
-    auto path = DataServerClient::GetLocalFilePath(key);
-    if (!DataServerClient::IsInstanceNull() || !path || !IsCacheEnabled())
-        return OnDataServerClientInitialized();
+    const bool usesCopy = IsCacheEnabled() && DataServerClient::IsInstanceNull();
+    auto path = usesCopy ? DataServerClient::GetLocalFilePath(key) : std::nullopt;
+    if (!path) return OnDataServerClientInitialized();
     auto document = std::make_shared<Json::JsonFile>();
     document->Initialize(*path);
     Reload(document);

@@ -271,6 +271,20 @@ TEST_F(DataServerClientTest, TheLastCopyAppliesBeforeTheClientStarts) {
     EXPECT_TRUE(DataServerClient::IsInstanceNull());
 }
 
+TEST_F(DataServerClientTest, ACopyThatSomebodyChangedNeverApplies) {
+    Ship("Sample", R"({"Number": 1})");
+    Answer = Sign(R"({"Number": 2})");
+    LoadFromServer();
+    const Engine::Path copy = DataServerClient::GetFilePathForKey("Sample", "Configs/Sample", {});
+    std::string text = Engine::Files::ReadText(copy);
+    Engine::Files::Replace(copy, text.replace(text.find('2'), 1, "3"));
+    Engine::Preferences::Save();
+    Restart();
+    EXPECT_EQ(Load().Number, 1);
+    Start();
+    EXPECT_EQ(Load().Number, 1);
+}
+
 TEST_F(DataServerClientTest, TheLastCopyMovesWithTheDevice) {
     Answer = Sign(R"({"Number": 1})");
     LoadFromServer();
