@@ -207,6 +207,7 @@ void Lifecycle::DestroyMarked() {
         }
     }
     Scenes::UnloadMarked();
+    Routines::ForgetEnded();
     world.buried.clear();
     CloseHookGaps();
 }

@@ -122,19 +122,23 @@ void Routines::Advance(bool isEndOfFrame) {
     std::size_t count = All().size();
     for (std::size_t i = 0; i < count; ++i) {
         Running& running = *All()[i];
-        if (!running.handle.IsRunning()) continue;
-        if (!running.owner)
-            running.handle.Stop();
-        else
+        if (running.handle.IsRunning())
             running.Guarded([&] { return running.routine.Advance(isEndOfFrame); });
     }
-    // What a routine leaves behind cleans up as it goes, and may start or stop others: the list must be
-    // whole.
-    auto ended =
-        std::ranges::stable_partition(All(), [](const auto& running) { return running->handle.IsRunning(); });
-    std::vector<std::unique_ptr<Running>> over(std::move_iterator(ended.begin()),
-                                               std::move_iterator(ended.end()));
-    All().erase(ended.begin(), ended.end());
+    ForgetEnded();
+}
+
+void Routines::ForgetEnded() {
+    std::vector<std::unique_ptr<Running>> ended;
+    do {
+        // What a routine leaves behind cleans up as it goes, and may start or stop others: the list must be
+        // whole.
+        ended.clear();
+        auto first = std::ranges::stable_partition(
+            All(), [](const auto& running) { return running->handle.IsRunning(); });
+        std::ranges::move(first, std::back_inserter(ended));
+        All().erase(first.begin(), first.end());
+    } while (!ended.empty());
 }
 
 }  // namespace Engine

@@ -151,6 +151,8 @@ public:
     static void StopAll(const Component& owner);
     /// One step for each routine whose wait is over.
     static void Advance(bool isEndOfFrame);
+    /// Cleans up what ended routines leave behind. Their owners must still be in memory.
+    static void ForgetEnded();
 
 private:
     struct Running;

@@ -300,6 +300,27 @@ TEST_F(ObjectsTest, ARoutineMayStopOthersAsItIsCleanedUp) {
     for (const RoutineHandle& handle : handles) EXPECT_FALSE(handle.IsRunning());
 }
 
+/// Busy until its work ends, however that is.
+class Worker : public Component {
+public:
+    ~Worker() override { Calls.push_back("worker gone"); }
+    struct Task {
+        ~Task() { Calls.push_back("task cleaned up"); }
+    };
+    static Routine Work() {
+        Task task;
+        co_await Seconds{1000};
+    }
+};
+
+TEST_F(ObjectsTest, ARoutineIsCleanedUpWhileItsOwnerIsStillInMemory) {
+    auto& worker = SceneObject::Create("A").Add<Worker>();
+    worker.Start(Worker::Work());
+    Destroy(worker);
+    Play(1);
+    EXPECT_EQ(Calls, (std::vector<std::string>{"task cleaned up", "worker gone"}));
+}
+
 TEST_F(ObjectsTest, AnErrorOfAnInnerRoutineReachesTheOneThatWaits) {
     std::string caught;
     SceneObject::Create("A").Add<Silent>().Start(Catches(caught));
