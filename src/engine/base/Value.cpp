@@ -1,6 +1,6 @@
 #include "engine/base/Value.h"
 
-#include <functional>
+#include <algorithm>
 #include <utility>
 
 namespace Engine {
@@ -52,93 +52,45 @@ namespace {
 
 constexpr std::size_t LargestSearchedInOrder = 8;
 
-std::size_t HashOf(std::string_view key) {
-    return std::hash<std::string_view>{}(key);
-}
-
 }  // namespace
 
-std::size_t Table::IndexOf(std::string_view key) const {
-    if (_slots.empty()) {
-        for (std::size_t i = 0; i < _entries.size(); ++i) {
-            if (_entries[i].entry.key == key) return i;
-        }
-        return NotFound;
-    }
-    std::size_t mask = _slots.size() - 1;
-    for (std::size_t slot = HashOf(key) & mask; _slots[slot] != 0; slot = (slot + 1) & mask) {
-        const Place& place = _entries[_slots[slot] - 1];
-        if (!place.isRemoved && place.entry.key == key) return _slots[slot] - 1;
-    }
-    return NotFound;
+Table::Iterator Table::FindEntry(std::string_view key) const {
+    if (_entries.size() <= LargestSearchedInOrder) return std::ranges::find(_entries, key, &Entry::key);
+    auto place = _places.find(key);
+    return place == _places.end() ? _entries.end() : place->second;
 }
 
 const Value* Table::Find(std::string_view key) const {
-    std::size_t index = IndexOf(key);
-    return index == NotFound ? nullptr : &_entries[index].entry.value;
-}
-
-void Table::Set(std::string_view key, Value value) {
-    std::size_t index = IndexOf(key);
-    if (index != NotFound)
-        _entries[index].entry.value = std::move(value);
-    else
-        Append(key, std::move(value));
+    Iterator entry = FindEntry(key);
+    return entry == _entries.end() ? nullptr : &entry->value;
 }
 
 Value& Table::operator[](std::string_view key) {
-    std::size_t index = IndexOf(key);
-    if (index != NotFound) return _entries[index].entry.value;
-    Append(key, {});
-    return _entries.back().entry.value;
+    Value* value = Find(key);
+    return value ? *value : Append(key, {});
 }
 
-void Table::Append(std::string_view key, Value value) {
-    _entries.push_back({{std::string(key), std::move(value)}});
-    if (_entries.size() <= LargestSearchedInOrder) return;
-    if (_entries.size() * 2 > _slots.size()) {
-        RebuildSlots(_slots.empty() ? LargestSearchedInOrder * 4 : _slots.size() * 2);
-        return;
+Value& Table::Append(std::string_view key, Value value) {
+    Entry& entry = _entries.emplace_back(std::string(key), std::move(value));
+    if (_entries.size() == LargestSearchedInOrder + 1) {
+        for (Iterator each = begin(); each != end(); ++each) _places.emplace(each->key, each);
+    } else if (_entries.size() > LargestSearchedInOrder) {
+        _places.emplace(entry.key, std::prev(end()));
     }
-    std::size_t mask = _slots.size() - 1;
-    std::size_t slot = HashOf(key) & mask;
-    while (_slots[slot] != 0) slot = (slot + 1) & mask;
-    _slots[slot] = static_cast<std::uint32_t>(_entries.size());
-}
-
-void Table::RebuildSlots(std::size_t slotCount) {
-    _slots.assign(slotCount, 0);
-    std::size_t mask = slotCount - 1;
-    for (std::size_t i = 0; i < _entries.size(); ++i) {
-        if (_entries[i].isRemoved) continue;
-        std::size_t slot = HashOf(_entries[i].entry.key) & mask;
-        while (_slots[slot] != 0) slot = (slot + 1) & mask;
-        _slots[slot] = static_cast<std::uint32_t>(i + 1);
-    }
+    return entry.value;
 }
 
 bool Table::Remove(std::string_view key) {
-    std::size_t index = IndexOf(key);
-    if (index == NotFound) return false;
-    if (_slots.empty()) {
-        _entries.erase(_entries.begin() + static_cast<std::ptrdiff_t>(index));
-        return true;
-    }
-    _entries[index] = {.entry = {}, .isRemoved = true};
-    if (++_removedCount * 2 > _entries.size()) ForgetRemoved();
+    Iterator entry = FindEntry(key);
+    if (entry == _entries.end()) return false;
+    _places.erase(entry->key);
+    _entries.erase(entry);
     return true;
 }
 
-void Table::ForgetRemoved() {
-    std::erase_if(_entries, &Place::isRemoved);
-    _removedCount = 0;
-    _entries.size() > LargestSearchedInOrder ? RebuildSlots(_slots.size()) : _slots.clear();
-}
-
 void Table::Clear() {
+    _places.clear();
     _entries.clear();
-    _removedCount = 0;
-    _slots.clear();
 }
 
 }  // namespace Engine

@@ -3,9 +3,11 @@
 #include <any>
 #include <cstdint>
 #include <initializer_list>
+#include <list>
 #include <memory>
 #include <string>
 #include <string_view>
+#include <unordered_map>
 #include <variant>
 #include <vector>
 
@@ -92,17 +94,27 @@ private:
         _data;
 };
 
-/// Text keys to values, in the order in which they came.
+/// Text keys to values, in the order in which they came. A value stays where it is until it is removed.
 class Table {
 public:
     struct Entry {
         std::string key;
         Value value;
     };
+    using Iterator = std::list<Entry>::const_iterator;
 
     Table() = default;
     Table(std::initializer_list<Entry> entries) {
         for (const Entry& entry : entries) Set(entry.key, entry.value);
+    }
+    Table(const Table& other) {
+        for (const Entry& entry : other) Append(entry.key, entry.value);
+    }
+    Table(Table&&) = default;
+    Table& operator=(Table other) {
+        _entries.swap(other._entries);
+        _places.swap(other._places);
+        return *this;
     }
 
     /// The value under the key, or none; a stored none is found too.
@@ -118,71 +130,22 @@ public:
     }
     bool Contains(std::string_view key) const { return Find(key) != nullptr; }
     /// Replaces a value in its place, or adds it at the end.
-    void Set(std::string_view key, Value value);
+    void Set(std::string_view key, Value value) { (*this)[key] = std::move(value); }
     Value& operator[](std::string_view key);
     bool Remove(std::string_view key);
     void Clear();
 
-    std::size_t Count() const { return _entries.size() - _removedCount; }
+    std::size_t Count() const { return _entries.size(); }
+    Iterator begin() const { return _entries.begin(); }
+    Iterator end() const { return _entries.end(); }
 
 private:
-    /// Large tables keep the place of what was removed for a while, as those behind it would all have to
-    /// move.
-    struct Place {
-        Entry entry;
-        bool isRemoved = false;
-    };
+    Iterator FindEntry(std::string_view key) const;
+    Value& Append(std::string_view key, Value value);
 
-public:
-    class Iterator {
-    public:
-        using iterator_category = std::forward_iterator_tag;
-        using difference_type = std::ptrdiff_t;
-        using value_type = Entry;
-        using pointer = const Entry*;
-        using reference = const Entry&;
-
-        Iterator() = default;
-        Iterator(const Place* at, const Place* end) : _at(at), _end(end) { SkipRemoved(); }
-
-        reference operator*() const { return _at->entry; }
-        pointer operator->() const { return &_at->entry; }
-        Iterator& operator++() {
-            ++_at;
-            SkipRemoved();
-            return *this;
-        }
-        Iterator operator++(int) {
-            Iterator old = *this;
-            ++*this;
-            return old;
-        }
-        bool operator==(const Iterator& other) const { return _at == other._at; }
-
-    private:
-        void SkipRemoved() {
-            while (_at != _end && _at->isRemoved) ++_at;
-        }
-
-        const Place* _at = nullptr;
-        const Place* _end = nullptr;
-    };
-
-    Iterator begin() const { return {_entries.data(), _entries.data() + _entries.size()}; }
-    Iterator end() const { return {_entries.data() + _entries.size(), _entries.data() + _entries.size()}; }
-
-private:
-    static constexpr std::size_t NotFound = static_cast<std::size_t>(-1);
-
-    std::size_t IndexOf(std::string_view key) const;
-    void Append(std::string_view key, Value value);
-    void RebuildSlots(std::size_t slotCount);
-    void ForgetRemoved();
-
-    std::vector<Place> _entries;
-    std::size_t _removedCount = 0;
-    /// Open addressing over the entries, 1-based; kept only for tables too large to search in order.
-    std::vector<std::uint32_t> _slots;
+    std::list<Entry> _entries;
+    /// Kept only for tables too large to search in order.
+    std::unordered_map<std::string_view, Iterator> _places;
 };
 
 inline TablePtr MakeTable(std::initializer_list<Table::Entry> entries = {}) {
