@@ -1,7 +1,10 @@
 #include "engine/base/Workers.h"
 
+#include <algorithm>
 #include <deque>
 #include <future>
+#include <semaphore>
+#include <thread>
 
 #include "engine/base/Try.h"
 
@@ -20,13 +23,39 @@ std::deque<Job>& Jobs() {
 }
 
 bool MustRepeat = false;
+
+/// One processor stays the game's: scenes need dozens of pictures at once, and its frames would come late.
+class Processor {
+public:
+    Processor() { GetFree().acquire(); }
+    ~Processor() { GetFree().release(); }
+    Processor(const Processor&) = delete;
+    Processor& operator=(const Processor&) = delete;
+
+private:
+    static std::counting_semaphore<>& GetFree() {
+        static std::counting_semaphore<> free(std::max(2u, std::thread::hardware_concurrency()) - 1);
+        return free;
+    }
+};
+
 /// Many answers at once would make one long frame.
 constexpr std::chrono::milliseconds MostPerFrame{8};
 
 }  // namespace
 
 void Run(std::function<void()> work, std::function<void()> done) {
-    Jobs().push_back({std::async(std::launch::async, std::move(work)), std::move(done)});
+    auto workInTurn = [work = std::move(work)] {
+        Processor own;
+        work();
+    };
+    Jobs().push_back({std::async(std::launch::async, std::move(workInTurn)), std::move(done)});
+}
+
+void InTurn(std::function<void()> done) {
+    std::promise<void> nothing;
+    nothing.set_value();
+    Jobs().push_back({nothing.get_future(), std::move(done)});
 }
 
 void SetRepeatable(bool isRepeatable) {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <utility>
 
 namespace Engine {
 
@@ -11,9 +10,7 @@ namespace Workers {
 
 void Run(std::function<void()> work, std::function<void()> done);
 /// In a later frame, when all that was started before is done.
-inline void InTurn(std::function<void()> done) {
-    Run([] {}, std::move(done));
-}
+void InTurn(std::function<void()> done);
 
 /// Each frame calls this once. It never waits, unless runs have to repeat exactly.
 void Deliver();
