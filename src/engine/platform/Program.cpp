@@ -43,7 +43,7 @@ class Home {
 public:
     explicit Home(const RunOptions& options) {
         Path folder = options.Data;
-        if (folder.empty()) folder = options.IsHeadless ? MakeTemporary() : FindUsual();
+        if (folder.empty()) folder = options.IsHeadless ? MakeTemporary() : MakePrivate(FindUsual());
         _lock.emplace(folder);
         Application::UseHome(folder);
         for (const std::string& entry : options.Saved) SetPreference(entry);
@@ -67,6 +67,13 @@ private:
         std::string name = std::filesystem::temp_directory_path() / "animals-XXXXXX";
         if (!mkdtemp(name.data())) throw IoError("No folder can be made for what the run saves: " + name);
         return _temporary = name;
+    }
+    /// Other users of this machine have no business with what a child draws and says.
+    static Path MakePrivate(const Path& folder) {
+        Files::CreateFolder(folder);
+        std::error_code ignored;
+        std::filesystem::permissions(folder, std::filesystem::perms::owner_all, ignored);
+        return folder;
     }
     static Path FindUsual() {
         if (const char* folder = std::getenv("XDG_DATA_HOME"); folder && *folder)
