@@ -4,9 +4,20 @@
 
 namespace Engine {
 
+namespace {
+
+/// In shares of the texture.
+Rect PartOf(const Sprite& sprite) {
+    auto width = static_cast<float>(sprite.GetTexture()->GetWidth());
+    auto height = static_cast<float>(sprite.GetTexture()->GetHeight());
+    const Rect& r = sprite.GetRect();
+    return {r.x / width, r.y / height, r.width / width, r.height / height};
+}
+
+}  // namespace
+
 CanvasImage::CanvasImage() {
-    static const auto plain = std::make_shared<Material>(Shader::Find("Sprites/Blend Alpha"));
-    SetSharedMaterial(plain);
+    SetSharedMaterial(Material::GetPlain());
 }
 
 void CanvasImage::Fields(FieldVisitor& f) {
@@ -51,13 +62,7 @@ const Mesh* CanvasImage::GetMesh() const {
 
 void CanvasImage::UpdateMesh() const {
     Rect place = _shown.place;
-    Rect part{0, 0, 1, 1};
-    if (_sprite) {
-        auto width = static_cast<float>(_sprite->GetTexture()->GetWidth());
-        auto height = static_cast<float>(_sprite->GetTexture()->GetHeight());
-        const Rect& r = _sprite->GetRect();
-        part = {r.x / width, r.y / height, r.width / width, r.height / height};
-    }
+    Rect part = _sprite ? PartOf(*_sprite) : Rect{0, 0, 1, 1};
     float corner = std::clamp(_shown.corner, 0.0f, std::max(0.0f, std::min(place.width, place.height) / 2));
     // Lines from left to right and from bottom to top; without corners the inner ones coincide with the
     // outer.

@@ -23,11 +23,10 @@ public:
             return nullptr;
         }
         SceneObject& object = FindOrMakeObject(**table, parent);
-        std::string outer =
-            std::exchange(_place, _place.empty() ? object.GetName() : _place + "/" + object.GetName());
-        if (const Value* layer = (*table)->Find("layer")) Guarded([&] { ReadLayer(object, *layer); });
-        for (const auto& [key, part] : **table) Guarded([&] { ReadPart(object, key, part); });
-        _place = std::move(outer);
+        WorkAt(_place.empty() ? object.GetName() : _place + "/" + object.GetName(), [&] {
+            if (const Value* layer = (*table)->Find("layer")) Guarded([&] { ReadLayer(object, *layer); });
+            for (const auto& [key, part] : **table) Guarded([&] { ReadPart(object, key, part); });
+        });
         return &object;
     }
 
@@ -72,6 +71,14 @@ public:
     }
 
 private:
+    /// Complaints meanwhile name this place.
+    template <class Work>
+    void WorkAt(std::string place, Work work) {
+        std::string outer = std::exchange(_place, std::move(place));
+        Guarded(work);
+        _place = std::move(outer);
+    }
+
     struct Reference {
         std::string place;
         std::string target;
@@ -160,12 +167,12 @@ private:
         if (!typeName) throw FormatError("a component has no type");
         const ComponentType* type = Types::FindComponent(FieldReading::Text(*typeName));
         if (!type) throw FormatError("there is no component type \"" + FieldReading::Text(*typeName) + "\"");
-        std::string outer = std::exchange(_place, _place + ", " + type->name);
-        Component& component = FindOrAddComponent(object, *type);
-        if (const Value* isEnabled = value.Find("enabled"))
-            component.SetEnabled(FieldReading::Bool(*isEnabled));
-        ReadFields(component, *value.Get<TablePtr>());
-        _place = std::move(outer);
+        WorkAt(_place + ", " + type->name, [&] {
+            Component& component = FindOrAddComponent(object, *type);
+            if (const Value* isEnabled = value.Find("enabled"))
+                component.SetEnabled(FieldReading::Bool(*isEnabled));
+            ReadFields(component, *value.Get<TablePtr>());
+        });
     }
 
     Component& FindOrAddComponent(SceneObject& object, const ComponentType& type) {

@@ -88,9 +88,9 @@ PixelRect Camera::FindOnTarget(const Bounds& box) const {
         Vector2 reach = GetReach(distance);
         Rect pixels = GetPixelRect();
         // A pixel more on each side, as the graphics card rounds in its own way.
-        auto place = [](float start, float length, float share, int margin) {
+        auto place = [](float start, float length, float share, float margin) {
             float pixel = start + std::clamp((share + 1) / 2, -1.0f, 2.0f) * length;
-            return static_cast<int>(std::floor(pixel)) + margin;
+            return static_cast<int>(std::floor(pixel) + margin);
         };
         found = found.Around({place(pixels.x, pixels.width, box.min.x / reach.x, -1),
                               place(pixels.y, pixels.height, box.min.y / reach.y, -1),

@@ -5,8 +5,7 @@
 namespace Engine {
 
 LineRenderer::LineRenderer() {
-    static const auto plain = std::make_shared<Material>(Shader::Find("Sprites/Blend Alpha"));
-    SetSharedMaterial(plain);
+    SetSharedMaterial(Material::GetPlain());
 }
 
 void LineRenderer::Fields(FieldVisitor& f) {

@@ -4,6 +4,11 @@
 
 namespace Engine {
 
+const std::shared_ptr<Material>& Material::GetPlain() {
+    static const auto plain = std::make_shared<Material>(Shader::Find("Sprites/Blend Alpha"));
+    return plain;
+}
+
 void Material::SetShader(const Shader* shader) {
     _shader = shader;
     _version.Change();

@@ -18,6 +18,8 @@ class Material {
 public:
     /// Without a shader nothing is drawn.
     explicit Material(const Shader* shader) : _shader(shader) {}
+    /// Shows pictures as they are. Shared by all renderers that were given no other.
+    static const std::shared_ptr<Material>& GetPlain();
 
     const std::string& GetName() const { return _name; }
     void SetName(std::string name) { _name = std::move(name); }

@@ -36,8 +36,7 @@ void FieldTraits<NumberRange>::Read(NumberRange& field, const Value& value, Fiel
 }
 
 ParticleSystem::ParticleSystem() {
-    static const auto plain = std::make_shared<Material>(Shader::Find("Sprites/Blend Alpha"));
-    SetSharedMaterial(plain);
+    SetSharedMaterial(Material::GetPlain());
 }
 
 void ParticleSystem::Fields(FieldVisitor& f) {

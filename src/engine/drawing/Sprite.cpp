@@ -31,8 +31,7 @@ Sprite::Sprite(std::shared_ptr<const Texture> texture, Rect part, Vector2 pivot,
 }
 
 SpriteRenderer::SpriteRenderer() {
-    static const auto plain = std::make_shared<Material>(Shader::Find("Sprites/Blend Alpha"));
-    SetSharedMaterial(plain);
+    SetSharedMaterial(Material::GetPlain());
 }
 
 void SpriteRenderer::Fields(FieldVisitor& f) {

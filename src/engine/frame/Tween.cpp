@@ -9,6 +9,12 @@ namespace Engine {
 
 namespace {
 
+/// The scene object that an owner is, or belongs to.
+const Object* PlaceOf(const Object& owner) {
+    auto* component = dynamic_cast<const Component*>(&owner);
+    return component ? &component->GetObject() : &owner;
+}
+
 /// The change itself, once the start value is known. The share of the way is exactly 1 at the end.
 struct Course {
     float distance;
@@ -35,9 +41,7 @@ struct Tween::Motion {
 
     bool IsRunning() const { return !isOver && owner; }
     bool IsOf(const Object& object) const {
-        if (owner == &object) return true;
-        auto* component = dynamic_cast<const Component*>(owner.Get());
-        return component && &component->GetObject() == &object;
+        return owner && (owner == &object || PlaceOf(*owner) == &object);
     }
 };
 
@@ -52,11 +56,6 @@ std::vector<std::shared_ptr<Tween::Motion>>& GetMotions() {
 std::unordered_map<const Object*, std::vector<std::weak_ptr<Tween::Motion>>>& GetMotionsByPlace() {
     static std::unordered_map<const Object*, std::vector<std::weak_ptr<Tween::Motion>>> motions;
     return motions;
-}
-
-const Object* PlaceOf(const Object& owner) {
-    auto* component = dynamic_cast<const Component*>(&owner);
-    return component ? &component->GetObject() : &owner;
 }
 
 Tween Start(Object& owner, Pace pace, std::function<Course()> begin) {

@@ -29,26 +29,20 @@ Frame& GetFrame() {
     return frame;
 }
 
-/// Components lie all over the memory. The one that has its turn after so many others is fetched meanwhile.
-constexpr std::size_t FetchedAhead = 16;
-
 template <class Call>
 void WalkHooks(FrameHook hook, Call call) {
     const auto& components = GetFrame().hooks[static_cast<std::size_t>(hook)].components;
     // Components that join during the walk have their turn in the next frame.
     std::size_t count = components.size();
     for (std::size_t i = 0; i < count; ++i) {
-        // One try block for many calls: it is entered again only after an error.
+        Component* component = components[i];
+        if (!component) continue;
         try {
-            for (; i < count; ++i) {
-                if (i + FetchedAhead < count) __builtin_prefetch(components[i + FetchedAhead]);
-                if (Component* component = components[i]) call(*component);
-            }
+            call(*component);
         } catch (const std::exception& error) {
-            const Component* component = components[i];
-            std::string owner = component ? component->GetType().name + " of \"" + component->GetName() + "\""
-                                          : "a component that switched itself off";
-            Log::Exception(std::string(HookNames[static_cast<int>(hook)]) + " of " + owner, error);
+            Log::Exception(component->GetType().name + "::" + HookNames[static_cast<int>(hook)] + " of \"" +
+                               component->GetName() + "\"",
+                           error);
         }
     }
 }

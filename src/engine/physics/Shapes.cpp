@@ -4,24 +4,37 @@
 
 namespace Engine {
 
-std::optional<float> Shapes::EnterBox(const Ray& ray, const Bounds& box, const Matrix& place) {
-    Vector3 axes[] = {place.Column(0), place.Column(1), place.Column(2)};
+namespace {
+
+/// Half of a box, along each of its axes in the world.
+struct Sides {
+    Vector3 axes[3];
+    float lengths[3];
+};
+
+Sides FindSides(const Bounds& box, const Matrix& place) {
     Vector3 extents = box.Extents();
-    float halfSizes[] = {extents.x, extents.y, extents.z};
+    Sides sides{{place.Column(0), place.Column(1), place.Column(2)}, {extents.x, extents.y, extents.z}};
     // A box scaled flat still has its face: the axis that was lost stands upright on the other two.
     for (int i = 0; i < 3; ++i) {
-        if (axes[i].SquaredLength() > 0) continue;
-        axes[i] = Cross(axes[(i + 1) % 3], axes[(i + 2) % 3]);
-        halfSizes[i] = 0;
+        if (sides.axes[i].SquaredLength() > 0) continue;
+        sides.axes[i] = Cross(sides.axes[(i + 1) % 3], sides.axes[(i + 2) % 3]);
+        sides.lengths[i] = 0;
     }
+    return sides;
+}
 
+}  // namespace
+
+std::optional<float> Shapes::EnterBox(const Ray& ray, const Bounds& box, const Matrix& place) {
+    const auto [axes, lengths] = FindSides(box, place);
     Vector3 toCenter = place.Point(box.Center()) - ray.origin;
     float enter = 0;
     float leave = std::numeric_limits<float>::infinity();
     for (int i = 0; i < 3; ++i) {
         Vector3 normal = Cross(axes[(i + 1) % 3], axes[(i + 2) % 3]);
         if (normal.SquaredLength() == 0) return {};
-        float reach = std::abs(Dot(normal, axes[i]) * halfSizes[i]);
+        float reach = std::abs(Dot(normal, axes[i]) * lengths[i]);
         float distance = Dot(normal, toCenter);
         float approach = Dot(normal, ray.direction);
         if (approach == 0) {

@@ -1,7 +1,5 @@
 #include "engine/video/Video.h"
 
-#include <utility>
-
 #include "engine/content/Resources.h"
 #include "engine/objects/Types.h"
 #include "engine/video/VideoClip.h"
@@ -15,11 +13,8 @@ std::shared_ptr<VideoClip> ReadVideoClip(const Path& file) {
 }
 
 void RegisterVideoTypes() {
-    static bool isRegistered = false;
-    if (std::exchange(isRegistered, true)) return;
     Types::Register<VideoPlayer>();
-    Resources::AddLoader(typeid(VideoClip), {".mp4", ".webm"},
-                         [](const Path& file) { return ReadVideoClip(file); });
+    Resources::AddLoader(typeid(VideoClip), {".mp4", ".webm"}, ReadVideoClip);
 }
 
 }  // namespace Engine

@@ -68,7 +68,8 @@ TEST_F(ContentTest, ASceneSetsFieldsAndReferences) {
 
 TEST_F(ContentTest, MistakesAreNamedAndTheRestStillLoads) {
     Content.Write("Scenes/Wrong.json", R"({"objects": [{"name": "A", "components": [
-        {"type": "Picnik"}, {"type": "Picnic", "guests": "many", "weather": 1, "guest": "#Nobody", "color": [1, 0, 1]}]},
+        {"type": "Picnic", "guests": "many", "weather": 1, "guest": "#Nobody", "color": [1, 0, 1]},
+        {"type": "Picnic", "enabled": "no"}, {"type": "Picnik"}]},
         {"name": "B", "components": [{"type": "Picnic", "guest": "#Twin"}],
          "children": [{"name": "Twin"}, {"name": "Twin"}]}]})");
     ASSERT_TRUE(SceneLoader::Load("Wrong", LoadMode::Single));

@@ -73,7 +73,7 @@ TEST_F(ObjectsTest, AnErrorEndsOnlyItsOwnCall) {
     Play(1);
     EXPECT_TRUE(std::ranges::count(Calls, "B frame"));
     EXPECT_TRUE(std::ranges::count(Calls, "A after frame"));
-    EXPECT_TRUE(Logged.HasProblem("Witness of \"A\": on purpose"));
+    EXPECT_TRUE(Logged.HasProblem("Witness::OnFrame of \"A\": on purpose"));
 }
 
 TEST_F(ObjectsTest, ReferencesHoldUntilTheDestructionIsDue) {
