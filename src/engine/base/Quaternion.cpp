@@ -42,13 +42,14 @@ Quaternion Quaternion::Between(Vector3 from, Vector3 to) {
     return Quaternion{axis.x, axis.y, axis.z, 1 + cosine}.Normalized();
 }
 
-Quaternion Quaternion::LookAlong(Vector3 forward, Vector3 up) {
+Quaternion Quaternion::LookAlong(Vector3 forward) {
     Vector3 z = forward.Normalized();
     if (z.SquaredLength() == 0) return {};
     Quaternion turn = Between({0, 0, 1}, z);
-    Vector3 wantedUp = (up - z * Dot(up, z)).Normalized();
+    constexpr Vector3 up{0, 1, 0};
+    Vector3 wantedUp = (up - z * z.y).Normalized();
     if (wantedUp.SquaredLength() == 0) return turn;
-    return Between(turn * Vector3{0, 1, 0}, wantedUp) * turn;
+    return Between(turn * up, wantedUp) * turn;
 }
 
 Vector3 Quaternion::ToEuler() const {

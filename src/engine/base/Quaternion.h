@@ -15,7 +15,7 @@ struct Quaternion {
     static Quaternion FromAxis(Vector3 axis, float degrees);
     /// The shortest turn that brings one direction onto the other.
     static Quaternion Between(Vector3 from, Vector3 to);
-    static Quaternion LookAlong(Vector3 forward, Vector3 up = {0, 1, 0});
+    static Quaternion LookAlong(Vector3 forward);
 
     /// Degrees in [0, 360).
     Vector3 ToEuler() const;

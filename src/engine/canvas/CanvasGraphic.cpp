@@ -21,8 +21,7 @@ void CanvasGraphic::OnDisabled() {
     GetRectangle().MarkForLayout();
 }
 
-void CanvasGraphic::CrossFadeColor(Color tint, float seconds, bool ignoresTimeScale, bool hasAlpha) {
-    if (!hasAlpha) tint.a = _wantedTint.a;
+void CanvasGraphic::CrossFadeColor(Color tint, float seconds) {
     if (tint == _wantedTint && seconds > 0) return;
     constexpr const char* tag = "tint";
     Tweens::Kill(*this, tag);
@@ -34,7 +33,7 @@ void CanvasGraphic::CrossFadeColor(Color tint, float seconds, bool ignoresTimeSc
     Tweens::Value(*this, 0, 1, seconds, [this, from = _tint](float t) { _tint = Mix(from, _wantedTint, t); })
         .SetEase(Ease::Linear)
         .SetTag(tag)
-        .SetUnscaled(ignoresTimeScale);
+        .SetUnscaled(true);
 }
 
 Rectangle& CanvasGraphic::GetRectangle() const {

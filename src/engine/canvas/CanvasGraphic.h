@@ -18,8 +18,8 @@ public:
     Color GetColor() const { return _color; }
     void SetColor(Color color) { _color = color; }
     Color GetCrossFadeTint() const { return _tint; }
-    /// Without `hasAlpha` the tint keeps its alpha.
-    void CrossFadeColor(Color tint, float seconds, bool ignoresTimeScale = true, bool hasAlpha = true);
+    /// Also while time stands still.
+    void CrossFadeColor(Color tint, float seconds);
     /// Whether it takes fingers that come down on it.
     bool IsRaycastTarget() const { return _isRaycastTarget; }
     void SetRaycastTarget(bool isRaycastTarget) { _isRaycastTarget = isRaycastTarget; }

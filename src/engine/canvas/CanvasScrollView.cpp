@@ -17,11 +17,6 @@ constexpr float LeastSpeed = 5;
 
 void CanvasScrollView::Fields(FieldVisitor& f) {
     f("content", _content);
-    f("scrollbar", _scrollbar);
-}
-
-void CanvasScrollView::OnEnabled() {
-    if (_scrollbar) _scrollbar->ValueChanged.AddOnce(this, &CanvasScrollView::OnScrollbarMoved);
 }
 
 const Rectangle* CanvasScrollView::GetWindow() const {
@@ -59,24 +54,9 @@ void CanvasScrollView::MoveContent(float up) {
     float missing = std::min(0.0f, _content->GetHeight() - window->GetHeight());
     float wanted = Clamp(hidden - up, missing, missing < 0 ? missing : GetExcess());
     constexpr float roundingError = 0.01f;
-    if (std::abs(wanted - hidden) > roundingError) {
-        Vector3 place = _content->GetTransform().GetLocalPosition();
-        _content->GetTransform().SetLocalPosition(place + Vector3{0, hidden - wanted});
-    }
-    ShowOnScrollbar();
-}
-
-void CanvasScrollView::ShowOnScrollbar() {
-    if (!_scrollbar || !_content || _content->GetHeight() <= 0) return;
-    _scrollbar->SetSize(GetWindow()->GetHeight() / _content->GetHeight());
-    // Its answer would stop the content that rolls on.
-    float speed = _speed;
-    _scrollbar->SetValue(GetVerticalNormalizedPosition());
-    _speed = speed;
-}
-
-void CanvasScrollView::OnScrollbarMoved(float value) {
-    if (std::abs(value - GetVerticalNormalizedPosition()) > 1e-4f) SetVerticalNormalizedPosition(value);
+    if (std::abs(wanted - hidden) <= roundingError) return;
+    Vector3 place = _content->GetTransform().GetLocalPosition();
+    _content->GetTransform().SetLocalPosition(place + Vector3{0, hidden - wanted});
 }
 
 void CanvasScrollView::OnBeginDrag(const PointerEvent&) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/canvas/CanvasSlider.h"
+#include "engine/canvas/Selectable.h"
 
 namespace Engine {
 
@@ -9,7 +9,6 @@ namespace Engine {
 class CanvasScrollView : public Component, public DragTarget {
 public:
     void Fields(FieldVisitor& f) override;
-    void OnEnabled() override;
     void OnAfterFrame() override;
 
     Rectangle* GetContent() const { return _content.Get(); }
@@ -34,11 +33,8 @@ private:
     const Rectangle* GetWindow() const;
     void MoveContent(float up);
     void ShowKept();
-    void ShowOnScrollbar();
-    void OnScrollbarMoved(float value);
 
     Ref<Rectangle> _content;
-    Ref<CanvasScrollbar> _scrollbar;
     Ref<Rectangle> _keptTop;
     Ref<Rectangle> _keptBottom;
     bool _isDragged = false;
@@ -46,5 +42,8 @@ private:
     float _speed = 0;
     float _draggedBy = 0;
 };
+
+/// Content may carry it; a view is scrolled by the finger alone.
+class CanvasScrollbar : public Selectable {};
 
 }  // namespace Engine

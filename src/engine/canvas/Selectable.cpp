@@ -38,11 +38,11 @@ SelectableState Selectable::FindState() const {
     return _isPointerInside || _isSelected ? SelectableState::Highlighted : SelectableState::Normal;
 }
 
-void Selectable::UpdateState(bool isInstant) {
+void Selectable::UpdateState() {
     SelectableState state = FindState();
     if (!IsRunning() || state == _state) return;
     _state = state;
-    OnStateChanged(state, isInstant);
+    OnStateChanged(state, false);
 }
 
 void Selectable::OnStateChanged(SelectableState state, bool isInstant) {

@@ -44,7 +44,7 @@ public:
     virtual void OnMove(SelectableDirection direction);
 
     /// Shows the state that follows from all of the above. Canvas groups call this when they change.
-    void UpdateState(bool isInstant = false);
+    void UpdateState();
 
 protected:
     virtual void OnStateChanged(SelectableState state, bool isInstant);

@@ -51,10 +51,8 @@ Number ReadNumber(const XmlElement& element) {
 
 }  // namespace
 
-RsaKey RsaKey::Generate(int bits) {
-    EVP_PKEY* key = EVP_RSA_gen(static_cast<unsigned>(bits));
-    if (!key) throw ArgumentError("There is no RSA key of " + std::to_string(bits) + " bits");
-    return RsaKey(Own(key));
+RsaKey RsaKey::Generate() {
+    return RsaKey(Own(EVP_RSA_gen(2048)));
 }
 
 RsaKey RsaKey::FromXml(std::string_view text) {

@@ -11,7 +11,7 @@ namespace Engine {
 /// A key for RSASSA-PKCS1-v1_5 signatures. One with only its public half can verify, but not sign.
 class RsaKey {
 public:
-    static RsaKey Generate(int bits = 2048);
+    static RsaKey Generate();
     /// Reads an RSAKeyValue element with numbers in Base64; another text is a FormatError.
     static RsaKey FromXml(std::string_view text);
     std::string ToXml(bool withPrivateHalf) const;

@@ -40,8 +40,7 @@ icu::Locale FindLocale(std::string_view localeId) {
 
 }  // namespace
 
-Culture::Culture(std::string_view localeId, std::unique_ptr<Rules> rules)
-    : _name(localeId), _rules(std::move(rules)) {
+Culture::Culture(std::unique_ptr<Rules> rules) : _rules(std::move(rules)) {
     UErrorCode status = U_ZERO_ERROR;
     _rules->order.reset(icu::Collator::createInstance(_rules->locale, status));
     if (_rules->locale != icu::Locale::getRoot()) ReadSeparators();
@@ -59,7 +58,7 @@ void Culture::ReadSeparators() {
 }
 
 const Culture& Culture::Invariant() {
-    static const Culture invariant("", std::make_unique<Rules>(Rules{icu::Locale::getRoot(), nullptr}));
+    static const Culture invariant(std::make_unique<Rules>(Rules{icu::Locale::getRoot(), nullptr}));
     return invariant;
 }
 
@@ -71,7 +70,7 @@ const Culture& Culture::Get(std::string_view localeId) {
     auto place = known.find(localeId);
     if (place == known.end()) {
         auto rules = std::make_unique<Rules>(Rules{FindLocale(localeId), nullptr});
-        std::unique_ptr<const Culture> culture(new Culture(localeId, std::move(rules)));
+        std::unique_ptr<const Culture> culture(new Culture(std::move(rules)));
         place = known.emplace(localeId, std::move(culture)).first;
     }
     return *place->second;

@@ -19,7 +19,6 @@ public:
     static const Culture& GetCurrent();
     static void SetCurrent(const Culture& culture);
 
-    const std::string& GetName() const { return _name; }
     const std::string& GetDecimalSeparator() const { return _decimalSeparator; }
     const std::string& GetGroupSeparator() const { return _groupSeparator; }
     const std::string& GetCurrencySymbol() const { return _currencySymbol; }
@@ -36,10 +35,9 @@ public:
 private:
     struct Rules;
 
-    Culture(std::string_view localeId, std::unique_ptr<Rules> rules);
+    explicit Culture(std::unique_ptr<Rules> rules);
     void ReadSeparators();
 
-    std::string _name;
     std::string _decimalSeparator = ".";
     std::string _groupSeparator = ",";
     std::string _currencySymbol = "¤";

@@ -4,14 +4,7 @@
 
 namespace Engine {
 
-enum class ScreenOrientation {
-    Unknown,
-    Portrait,
-    PortraitUpsideDown,
-    LandscapeLeft,
-    LandscapeRight,
-    AutoRotation
-};
+enum class ScreenOrientation { Unknown, Portrait, LandscapeLeft };
 
 /// The part of the system's surface that the game draws on, in pixels. The program and tests write these
 /// values, everybody else reads.

@@ -31,7 +31,6 @@ enum class BlendFactor { Zero = 0, One = 1, SourceAlpha = 2, OneMinusSourceAlpha
 namespace RenderQueue {
 inline constexpr int Opaque = 0;
 inline constexpr int Transparent = 1000;
-inline constexpr int OnTop = 2000;
 }  // namespace RenderQueue
 
 /// What tells a shader from the others. Its colour is a GLSL function body that may use:

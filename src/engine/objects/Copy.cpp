@@ -107,14 +107,11 @@ SceneObject& Instantiate(const SceneObject& original, SceneObject* parent) {
     return Placed(MakeClone(original), parent);
 }
 
-SceneObject& Instantiate(const SceneObject& original, Vector3 position, Quaternion rotation,
-                         SceneObject* parent) {
+SceneObject& Instantiate(const SceneObject& original, Vector3 position, Quaternion rotation) {
     SceneObject& copy = MakeClone(original);
-    Transform& transform = copy.GetTransform();
-    const Transform* above = parent ? &parent->GetTransform() : nullptr;
-    transform.SetLocalPosition(above ? above->ToLocal(position) : position);
-    transform.SetLocalRotation(above ? above->GetRotation().Inverse() * rotation : rotation);
-    return Placed(copy, parent);
+    copy.GetTransform().SetLocalPosition(position);
+    copy.GetTransform().SetLocalRotation(rotation);
+    return Placed(copy, nullptr);
 }
 
 std::unique_ptr<SettingsAsset> CopyOf(const SettingsAsset& original) {

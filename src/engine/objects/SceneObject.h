@@ -138,8 +138,7 @@ private:
 /// A copy with everything below it: fields are copied, references inside the tree point into the copy,
 /// run-time state starts fresh. Its name ends in "(Clone)". Free copies stand in the active scene.
 SceneObject& Instantiate(const SceneObject& original, SceneObject* parent = nullptr);
-SceneObject& Instantiate(const SceneObject& original, Vector3 position, Quaternion rotation,
-                         SceneObject* parent = nullptr);
+SceneObject& Instantiate(const SceneObject& original, Vector3 position, Quaternion rotation);
 /// Copies the component's object and gives the same component of the copy.
 template <class T>
 requires std::is_base_of_v<Component, T> T& Instantiate(const T& original, SceneObject* parent = nullptr);

@@ -35,10 +35,10 @@ void SearchCountHint::StopHint(Action onDone) {
     HideHint();
 }
 
-void SearchCountHint::StopHintImmediately(Action onDone) {
+void SearchCountHint::StopHintImmediately() {
     Tweens::Kill(*m_TextureContainer);
     m_Timer.Stop();
-    m_OnHintDone = std::move(onDone);
+    m_OnHintDone = {};
     OnHideHintComplete();
 }
 

@@ -25,7 +25,7 @@ public:
     void StartHint(Action onDone = {}) override;
     void StopHint(Action onDone = {}) override;
     /// Without shrinking first.
-    void StopHintImmediately(Action onDone = {});
+    void StopHintImmediately();
 
     /// Its picture lies towards the middle of the screen.
     void Reposition(Engine::Vector3 point);

@@ -5,6 +5,7 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/CanvasMask.h"
 #include "engine/canvas/CanvasScrollView.h"
+#include "engine/canvas/CanvasSlider.h"
 #include "engine/canvas/CanvasToggle.h"
 
 namespace Engine {

@@ -34,7 +34,6 @@ public:
     /// effect.
     void StopAt(int step) { _stopAt = step; }
     bool HasStopped() const { return _step > _stopAt; }
-    int GetStepCount() const { return _step; }
     void SetFreeSpace(std::size_t bytes) { _freeSpace = bytes; }
 
     /// Puts in the folder what the program finds at its next start, which nothing stops.
