@@ -13,7 +13,7 @@ public:
     /// The store's page for products, without what names one. Empty when there is none.
     std::string GetUrl() const { return GetBaseUri(_platformUrl); }
     /// Only grown-ups get to the store.
-    bool UseAgeGate = false;
+    bool UseAgeGate = true;
     /// How many animals have to be played to their end before, and how often the question comes.
     int MinLoopsSession = 2;
     int MinLoopsLifetime = 6;

@@ -14,8 +14,8 @@ struct ExternalLogo {
     std::string Url{};
     bool UseAgeGate = false;
 
-    /// Documents hold it as a text of its own: {"ESRB": "{\"Show\": true}"}. What that leaves out is off; any
-    /// other value stands for the built-in logo.
+    /// Documents hold it as a text of its own: {"ESRB": "{\"Show\": true}"}. What that leaves out is off, but
+    /// for the gate, which stays as it is built in. Any other value stands for the built-in logo.
     static ExternalLogo Read(const Engine::TablePtr& document, const ExternalLogo& builtIn) {
         const auto* text = document->FindAs<std::string>("ESRB");
         const Engine::Value parsed = text ? Json::VexlyJson::JSONDecode(*text) : Engine::Value();
@@ -23,7 +23,7 @@ struct ExternalLogo {
         if (!logo) return builtIn;
         using Extensions::GetValue;
         return {GetValue(*logo, "Show", false), GetValue(*logo, "CanTap", false), GetValue(*logo, "Url", ""),
-                GetValue(*logo, "UseAgeGate", false)};
+                GetValue(*logo, "UseAgeGate", builtIn.UseAgeGate)};
     }
 };
 

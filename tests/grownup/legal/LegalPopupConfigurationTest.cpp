@@ -18,6 +18,7 @@ TEST_F(LegalPopupConfigurationTest, LinksAreReadOneByOne) {
     EXPECT_FALSE(configuration.GetLinks()[1].UseAgeGate);
     EXPECT_EQ(configuration.GetLinks()[1].UrlMap.GetUrl(), "");
     EXPECT_FALSE(configuration.GetEsrbLogo().Show);
+    EXPECT_TRUE(configuration.GetEsrbLogo().UseAgeGate) << "only who says so does without";
 }
 
 }  // namespace
