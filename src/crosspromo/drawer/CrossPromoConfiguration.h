@@ -67,7 +67,7 @@ public:
     bool Enabled = true;
     bool SkipLandingPage = false;
     /// A grown-up has to agree before a store's page opens.
-    bool ShowAgeGate = false;
+    bool ShowAgeGate = true;
     bool ShowAgeGateImage = true;
     float AgeGateMessageDisplayDelay = 1;
     /// One passed gate opens all further ways out until the drawer goes.
