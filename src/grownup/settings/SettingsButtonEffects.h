@@ -21,7 +21,6 @@ public:
 
     const std::string& GetAgeGateFlowAction() const { return _ageGateFlowAction; }
     AgeGates::AgeGateChallengeType GetChallengeType() const { return _challengeType; }
-    bool UsesAgeGate() const { return _useAgeGate; }
 
 protected:
     /// Says why when they aren't.

@@ -22,8 +22,6 @@ public:
 
     /// Shows or hides the animal that has come out.
     void SetAnimalSpriteState(bool isFound);
-    /// Of the area in which the glass finds it.
-    Engine::Vector3 GetCenter() const { return m_BoxCollider->GetWorldBounds().Center(); }
 
 protected:
     void OnItemFoundWithMagnifyingGlass() override;
