@@ -10,6 +10,7 @@
 #include "engine/canvas/CanvasImage.h"
 #include "engine/canvas/CanvasMask.h"
 #include "engine/canvas/CanvasScrollView.h"
+#include "engine/canvas/CanvasSlider.h"
 #include "engine/canvas/CanvasText.h"
 #include "engine/canvas/CanvasToggle.h"
 #include "engine/canvas/EventSystem.h"
