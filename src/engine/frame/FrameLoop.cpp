@@ -1,7 +1,7 @@
 #include "engine/frame/FrameLoop.h"
 
-#include <algorithm>
-#include <vector>
+#include <map>
+#include <utility>
 
 #include "engine/base/MainThread.h"
 #include "engine/base/Time.h"
@@ -16,13 +16,9 @@ namespace Engine::FrameLoop {
 
 namespace {
 
-struct PhaseStep {
-    FramePhase phase;
-    std::function<void()> run;
-};
-
-std::vector<PhaseStep>& Steps() {
-    static std::vector<PhaseStep> steps{
+/// More may join while one runs.
+std::multimap<FramePhase, std::function<void()>>& Steps() {
+    static std::multimap<FramePhase, std::function<void()>> steps{
         {FramePhase::Messages, MainThread::RunPosted},
         {FramePhase::Messages, Workers::Deliver},
         {FramePhase::FirstFrameHooks, Lifecycle::RunFirstFrameHooks},
@@ -45,14 +41,12 @@ std::vector<PhaseStep>& Steps() {
 }  // namespace
 
 void Add(FramePhase phase, std::function<void()> step) {
-    auto& steps = Steps();
-    auto place = std::ranges::upper_bound(steps, phase, {}, &PhaseStep::phase);
-    steps.insert(place, {phase, std::move(step)});
+    Steps().emplace(phase, std::move(step));
 }
 
 void Step(float seconds) {
     Time::Advance(seconds);
-    for (const PhaseStep& step : Steps()) Try("A step of the frame", step.run);
+    for (const auto& [phase, step] : Steps()) Try("A step of the frame", step);
 }
 
 }  // namespace Engine::FrameLoop
