@@ -9,6 +9,7 @@
 #include "engine/content/Resources.h"
 #include "engine/content/SceneReader.h"
 #include "engine/files/Json.h"
+#include "engine/objects/Fields.h"
 #include "engine/objects/Lifecycle.h"
 
 namespace Engine {
@@ -28,10 +29,11 @@ std::vector<SceneObject*> ReadRoots(const std::string& name, const Value& docume
 std::vector<std::string> ReadOrder() {
     std::vector<std::string> names;
     auto order = Resources::Load<TextAsset>("Scenes/Order");
-    Value document = order ? ParseJson(order->text) : Value();
-    if (auto list = document.As<ListPtr>()) {
-        for (const Value& name : **list) names.push_back(name.Get<std::string>());
-    }
+    if (!order) return names;
+    Try("Scenes/Order", [&] {
+        Value document = ParseJson(order->text);
+        for (const Value& name : FieldReading::ListOf(document)) names.push_back(FieldReading::Text(name));
+    });
     return names;
 }
 
@@ -88,8 +90,8 @@ void SceneLoader::Prepare(const std::vector<SceneObject*>& objects) {
 }
 
 std::shared_ptr<SceneLoad> SceneLoader::LoadAsync(const std::string& name, LoadMode mode) {
-    auto ahead = std::ranges::find_if(
-        Unopened(), [&](const auto& load) { return load->_name == name && !load->_mode; });
+    auto ahead = std::ranges::find_if(Unopened(),
+                                      [&](const auto& load) { return load->_name == name && !load->_mode; });
     auto load = ahead == Unopened().end() ? Read(name) : *ahead;
     load->_mode = mode;
     if (load->_isRead) Workers::InTurn([=] { Open(*load); });

@@ -67,12 +67,14 @@ TEST_F(ContentTest, ASceneSetsFieldsAndReferences) {
 }
 
 TEST_F(ContentTest, MistakesAreNamedAndTheRestStillLoads) {
+    Content.Write("Scenes/Order.json", R"([1, "Wrong"])");
     Content.Write("Scenes/Wrong.json", R"({"objects": [{"name": "A", "components": [
         {"type": "Picnic", "guests": "many", "weather": 1, "guest": "#Nobody", "color": [1, 0, 1]},
         {"type": "Picnic", "enabled": "no"}, {"type": "Picnik"}]},
         {"name": "B", "components": [{"type": "Picnic", "guest": "#Twin"}],
          "children": [{"name": "Twin"}, {"name": "Twin"}]}]})");
     ASSERT_TRUE(SceneLoader::Load("Wrong", LoadMode::Single));
+    EXPECT_TRUE(Logged.HasProblem("Scenes/Order: expected a text, found an int"));
     EXPECT_TRUE(FindObject("B"));
     EXPECT_EQ(FindComponent<Picnic>()->Blanket, (Color{1, 0, 1, 1}));
     EXPECT_TRUE(Logged.HasProblem("Scenes/Wrong, A: there is no component type \"Picnik\""));
