@@ -16,20 +16,27 @@ void OnSamplesWanted(void*, Uint8* buffer, int size) {
     Render({reinterpret_cast<float*>(buffer), static_cast<std::size_t>(size) / sizeof(float)});
 }
 
+/// SDL converts for cards that want something else.
+SDL_AudioDeviceID OpenDevice(const char* name, bool isMicrophone, int rate, SDL_AudioCallback callback) {
+    SDL_AudioSpec wanted{};
+    wanted.freq = rate;
+    wanted.format = AUDIO_F32SYS;
+    wanted.channels = isMicrophone ? 1 : 2;
+    wanted.samples = 512;
+    wanted.callback = callback;
+    SDL_AudioDeviceID device = 0;
+    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0)
+        device = SDL_OpenAudioDevice(name, isMicrophone, &wanted, nullptr, 0);
+    if (device == 0) throw Error(SDL_GetError());
+    return device;
+}
+
 }  // namespace
 
 void Open(int rate, std::function<void(std::span<float>)> render) {
     Close();
     Render = std::move(render);
-    SDL_AudioSpec wanted{};
-    wanted.freq = rate;
-    wanted.format = AUDIO_F32SYS;
-    wanted.channels = 2;
-    wanted.samples = 512;
-    wanted.callback = OnSamplesWanted;
-    // SDL converts for cards that want something else.
-    if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) Device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
-    if (Device == 0) throw Error(SDL_GetError());
+    Device = OpenDevice(nullptr, false, rate, OnSamplesWanted);
     SetPaused(false);
 }
 
@@ -55,13 +62,7 @@ std::vector<std::string> GetMicrophones() {
 
 void OpenMicrophone(const std::string& name, int rate) {
     CloseMicrophone();
-    SDL_AudioSpec wanted{};
-    wanted.freq = rate;
-    wanted.format = AUDIO_F32SYS;
-    wanted.channels = 1;
-    wanted.samples = 512;
-    OpenedMicrophone = SDL_OpenAudioDevice(name.c_str(), 1, &wanted, nullptr, 0);
-    if (OpenedMicrophone == 0) throw Error(SDL_GetError());
+    OpenedMicrophone = OpenDevice(name.c_str(), true, rate, nullptr);
     SDL_PauseAudioDevice(OpenedMicrophone, 0);
 }
 

@@ -22,7 +22,8 @@ struct DistanceField {
     int bottom = 0;
 };
 
-/// Empty for an empty outline.
+/// Empty for an empty outline. The font library can do this, too, but takes forty times as long and is wrong
+/// about some glyphs.
 DistanceField MakeDistanceField(const std::vector<OutlineEdge>& outline, int reach);
 
 }  // namespace Engine

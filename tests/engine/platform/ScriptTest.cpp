@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/Fixture.h"
+#include "engine/base/Time.h"
 #include "engine/files/TemporaryFolder.h"
 #include "engine/platform/EngineModules.h"
 #include "engine/platform/Input.h"
