@@ -101,7 +101,7 @@ CameraView LookThrough(Camera& camera) {
         PixelRect place = camera.FindOnTarget(renderer->GetMesh()->GetBounds().Transformed(toCamera));
         if (place.IsEmpty()) continue;
         float distance = Dot(renderer->GetDrawingPlace() - position, forward);
-        seen.push_back({renderer, material->GetQueue(), std::lround(distance * StepsPerUnit),
+        seen.push_back({renderer, material->GetQueue(), std::lround(-distance * StepsPerUnit),
                         renderer->GetSortingOrder(), seen.size(), place, toCamera, LookOf(*renderer)});
     }
     std::ranges::sort(seen, {}, &Seen::Turn);

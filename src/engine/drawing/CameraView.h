@@ -13,7 +13,8 @@ namespace Engine {
 struct Seen {
     const Renderer* renderer;
     int queue;
-    long distance;
+    /// Less for what is further away.
+    long nearness;
     int sortingOrder;
     std::size_t age;
     /// Where it may be on the target.
@@ -22,7 +23,7 @@ struct Seen {
     /// One number for everything that its look depends on, but for edits of its main texture.
     std::uint64_t look;
 
-    auto Turn() const { return std::tuple(queue, -distance, sortingOrder, age); }
+    auto Turn() const { return std::tuple(queue, nearness, sortingOrder, age); }
 };
 
 /// A camera with what it sees, in drawing order.
