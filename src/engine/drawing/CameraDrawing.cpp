@@ -49,6 +49,22 @@ std::array<float, 4> ViewerOf(const Camera& camera) {
     return {v.x, v.y, v.z, camera.IsOrthographic() ? 0.0f : 1.0f};
 }
 
+/// Whether a sprite's texels are about as large as the target's pixels, or larger.
+bool IsEnlarged(const Camera& camera, const Seen& seen) {
+    const Texture* texture = seen.renderer->GetTexture();
+    const auto& corners = seen.renderer->GetMesh()->GetVertices();
+    const auto& uvs = seen.renderer->GetMesh()->GetUvs();
+    if (!texture || !camera.IsOrthographic() || corners.size() != 4 || uvs.size() != 4) return false;
+    // Smaller pictures are used from there on.
+    constexpr float mostTexels = 1.4f;
+    const float pixels = mostTexels * camera.GetPixelRect().height / (2 * camera.GetOrthographicSize());
+    auto length = [&](int from, int to) {
+        return pixels * (seen.toCamera.Point(corners[to]) - seen.toCamera.Point(corners[from])).Length();
+    };
+    return (uvs[2].x - uvs[1].x) * static_cast<float>(texture->GetWidth()) <= length(1, 2) &&
+           (uvs[1].y - uvs[0].y) * static_cast<float>(texture->GetHeight()) <= length(0, 1);
+}
+
 /// Draws what a camera sees, but for what lies outside of this part of the target.
 void DrawPart(const CameraView& view, const PixelRect& part) {
     const Camera& camera = *view.camera;
@@ -68,6 +84,7 @@ void DrawPart(const CameraView& view, const PixelRect& part) {
         clipped.Use(seen.renderer->GetClipping());
         setup.world = seen.renderer->GetTransform().GetMatrix();
         setup.mainTexture = seen.renderer->GetTexture();
+        setup.isEnlarged = IsEnlarged(camera, seen);
         setup.tint = seen.renderer->GetTint();
         if (Shader::Bind(*seen.renderer->GetSharedMaterial(), setup)) seen.renderer->GetMesh()->Draw();
     }

@@ -19,7 +19,7 @@ ShaderTable& GetShaders() {
     return *shaders;
 }
 
-constexpr const char* VertexStage = R"(#version 300 es
+constexpr const char* VertexStart = R"(#version 300 es
 layout(location = 0) in vec3 cornerPosition;
 layout(location = 1) in vec2 cornerUv;
 layout(location = 2) in vec3 cornerNormal;
@@ -31,7 +31,7 @@ out vec2 uv;
 out vec3 place;
 out vec3 normal;
 out vec4 tint;
-void main() {
+void PlaceCorner() {
     vec4 inWorld = worldMatrix * vec4(cornerPosition, 1.0);
     uv = cornerUv;
     place = inWorld.xyz;
@@ -52,10 +52,21 @@ out vec4 pixel;
 vec3 TowardsViewer() { return normalize(viewer.xyz - place * viewer.w); }
 )";
 
+std::string VertexStage(const ShaderSource& source) {
+    std::string declarations;
+    std::string uvs;
+    for (const auto& [name, value] : source.properties) {
+        if (!std::holds_alternative<TextureSlot>(value)) continue;
+        declarations += "uniform vec2 " + name + "Scale;\nout vec2 " + name + "Uv;\n";
+        uvs += name + "Uv = cornerUv * " + name + "Scale;\n";
+    }
+    return VertexStart + declarations + "void main() {\nPlaceCorner();\n" + uvs + "}\n";
+}
+
 std::string Declare(const ShaderSource::Property& property) {
     if (std::holds_alternative<float>(property.value)) return "uniform float " + property.name + ";\n";
     if (std::holds_alternative<Color>(property.value)) return "uniform vec4 " + property.name + ";\n";
-    return "uniform sampler2D " + property.name + ";\nuniform vec2 " + property.name + "Scale;\n";
+    return "uniform sampler2D " + property.name + ";\nin vec2 " + property.name + "Uv;\n";
 }
 
 std::string FragmentStage(const ShaderSource& source) {
@@ -134,7 +145,7 @@ bool Shader::Compile() const {
     if (_isCompiled) return _program != 0;
     _isCompiled = true;
     GLuint program = glCreateProgram();
-    AddStage(program, GL_VERTEX_SHADER, VertexStage);
+    AddStage(program, GL_VERTEX_SHADER, VertexStage(_source).c_str());
     AddStage(program, GL_FRAGMENT_SHADER, FragmentStage(_source).c_str());
     glLinkProgram(program);
     GLint isLinked = 0;
@@ -194,7 +205,7 @@ bool Shader::Bind(const Material& material, const Setup& setup) {
         else if (auto* slot = std::get_if<TextureSlot>(&value)) {
             const Texture* texture = name == MainTexture ? setup.mainTexture : nullptr;
             if (!texture) texture = slot->texture ? slot->texture.get() : &White();
-            texture->Bind(unit);
+            texture->Bind(unit, texture == setup.mainTexture && setup.isEnlarged);
             glUniform1i(place.value, unit++);
             glUniform2f(place.scale, slot->scale.x, slot->scale.y);
         }

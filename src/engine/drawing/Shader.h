@@ -36,7 +36,7 @@ inline constexpr int Transparent = 1000;
 /// What tells a shader from the others. Its colour is a GLSL function body that may use:
 ///     uv, place (in the world), normal (in the world), tint (of the vertex and the renderer),
 ///     TowardsViewer(),
-///     each property by its name, the tiling of a texture as its name with "Scale".
+///     each property by its name, and uv in a tiled texture as its name with "Uv".
 struct ShaderSource {
     struct Property {
         std::string name;
@@ -79,6 +79,8 @@ public:
         std::array<float, 4> viewer{0, 0, -1, 0};
         /// Drawn in place of the material's main texture.
         const Texture* mainTexture = nullptr;
+        /// It isn't shown smaller than it is.
+        bool isEnlarged = false;
         Color tint = Color::White;
     };
     /// Makes the graphics card ready to draw meshes with the material. False when it can't be drawn with.

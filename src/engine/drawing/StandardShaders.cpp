@@ -7,7 +7,7 @@ namespace Engine {
 void AddStandardShaders() {
     const ShaderSource::Property texture{"_MainTex", TextureSlot{}};
     const ShaderSource::Property color{"_Color", Color::White};
-    const std::string plain = "return texture(_MainTex, uv * _MainTexScale) * _Color * tint;";
+    const std::string plain = "return texture(_MainTex, _MainTexUv) * _Color * tint;";
 
     Shader::Add({.name = "Unlit/Transparent", .properties = {texture, color}, .color = plain});
     Shader::Add({.name = "Vexly/Unlit Transparent", .properties = {texture, color}, .color = plain});
@@ -16,13 +16,13 @@ void AddStandardShaders() {
                  .properties = {texture, color},
                  .color = R"(
                      vec4 shade = _Color * tint;
-                     return texture(_MainTex, uv * _MainTexScale) * vec4(shade.rgb * shade.a, shade.a);)",
+                     return texture(_MainTex, _MainTexUv) * vec4(shade.rgb * shade.a, shade.a);)",
                  .sourceFactor = BlendFactor::One});
     // Grey art takes its colours from a ramp, whose left end stands for black. The middles of the ramp's
     // outer pixels are its ends, as a texture may go round.
     const ShaderSource::Property ramp{"_RampTex", TextureSlot{}};
     const std::string ramped = R"(
-        vec4 art = texture(_MainTex, uv * _MainTexScale);
+        vec4 art = texture(_MainTex, _MainTexUv);
         float width = float(textureSize(_RampTex, 0).x);
         float grey = dot(art.rgb, vec3(0.299, 0.587, 0.114));
         vec3 shade = texture(_RampTex, vec2((grey * (width - 1.0) + 0.5) / width, 0.5)).rgb;
@@ -41,7 +41,7 @@ void AddStandardShaders() {
                      return vec4(clamp(turned, 0.0, 1.0), art.a) * _Color * tint;)"});
     Shader::Add({.name = "Unlit/Opaque",
                  .properties = {texture, color},
-                 .color = "return vec4((texture(_MainTex, uv * _MainTexScale) * _Color * tint).rgb, 1.0);",
+                 .color = "return vec4((texture(_MainTex, _MainTexUv) * _Color * tint).rgb, 1.0);",
                  .sourceFactor = BlendFactor::One,
                  .targetFactor = BlendFactor::Zero,
                  .queue = RenderQueue::Opaque,
@@ -54,7 +54,7 @@ void AddStandardShaders() {
                      vec3 n = normalize(normal);
                      float light = max(dot(n, normalize(vec3(-0.5, 0.6, -1.0))), 0.0);
                      float slope = dot(n, TowardsViewer());
-                     vec4 surface = texture(_MainTex, uv * _MainTexScale) * _Color * tint;
+                     vec4 surface = texture(_MainTex, _MainTexUv) * _Color * tint;
                      return vec4(surface.rgb * (0.35 + 0.65 * light), clamp(slope / fwidth(slope), 0.0, 1.0));)",
                  .queue = RenderQueue::Opaque,
                  .writesDepth = true,

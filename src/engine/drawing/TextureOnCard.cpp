@@ -48,13 +48,13 @@ unsigned Texture::GetHandle() const {
     return _handle;
 }
 
-void Texture::Bind(int unit) const {
+void Texture::Bind(int unit, bool isEnlarged) const {
     // Before new pixels are uploaded, as that binds the texture, too.
     glActiveTexture(GL_TEXTURE0 + static_cast<GLenum>(unit));
     unsigned handle = GetHandle();
     glBindTexture(GL_TEXTURE_2D, handle);
     GLint grown = _filter == TextureFilter::Nearest ? GL_NEAREST : GL_LINEAR;
-    GLint shrunk = _filter == TextureFilter::Mipmapped ? GL_LINEAR_MIPMAP_NEAREST : grown;
+    GLint shrunk = _filter == TextureFilter::Mipmapped && !isEnlarged ? GL_LINEAR_MIPMAP_NEAREST : grown;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, shrunk);

@@ -22,7 +22,7 @@ void AddGrayscaleShader() {
                                         keyword(Keywords::UseCanvasUI),
                                         keyword(Keywords::UseVertexColors)},
                          .color = R"(
-                             vec4 shade = texture(_MainTex, uv * _MainTexScale);
+                             vec4 shade = texture(_MainTex, _MainTexUv);
                              float grey = dot(shade.rgb, vec3(0.299, 0.587, 0.114)) * 2.0;
                              vec4 colored = grey < 1.0
                                  ? mix(_GrayscaleOutlineColor, _GrayscaleBaseColor, grey)

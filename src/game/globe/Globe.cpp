@@ -21,7 +21,7 @@ void AddGlobeShaders() {
     // Soft edges of what the player painted were mixed with black when the picture was taken.
     const ShaderSource::Property isPremultiplied{"_IsPremultiplied", 0.0f};
     const std::string plain = R"(
-        vec4 picture = texture(_MainTex, uv * _MainTexScale);
+        vec4 picture = texture(_MainTex, _MainTexUv);
         if (_IsPremultiplied > 0.5) picture.rgb /= max(picture.a, 0.002);
         return picture * _Color * tint;)";
     Shader::Add(
@@ -38,7 +38,7 @@ void AddGlobeShaders() {
                      float land = smoothstep(-0.13, -0.03, map.r - map.b + max(map.g - map.b, 0.0));
                      float shade = 0.12 * dot(map, vec3(0.3, 0.5, 0.2));
                      vec3 grey = mix(vec3(0.54, 0.60, 0.71), vec3(0.82, 0.83, 0.85), land) + shade;
-                     float paint = texture(_MainTex, uv * _MainTexScale).r * _Alpha;
+                     float paint = texture(_MainTex, _MainTexUv).r * _Alpha;
                      float slope = dot(normalize(normal), TowardsViewer());
                      return vec4(mix(grey, map, paint) * (0.8 + 0.24 * slope), clamp(slope / fwidth(slope), 0.0, 1.0));)",
                  .queue = RenderQueue::Opaque,

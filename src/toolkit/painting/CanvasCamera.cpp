@@ -47,8 +47,8 @@ void AddDisplays() {
                  .properties = {Picture("_MainTex"), {"_Color", Color::White}, Picture("_SrcTex")},
                  .color = R"(
                      vec4 shade = _Color * tint;
-                     float mask = texture(_SrcTex, uv * _SrcTexScale).a;
-                     return texture(_MainTex, uv * _MainTexScale) * vec4(shade.rgb * shade.a, shade.a) * mask;)",
+                     float mask = texture(_SrcTex, _SrcTexUv).a;
+                     return texture(_MainTex, _MainTexUv) * vec4(shade.rgb * shade.a, shade.a) * mask;)",
                  .sourceFactor = Engine::BlendFactor::One});
     // The red of a picture of zones is the ink of its lines.
     Shader::Add({.name = "Vexly/Drawing Canvases/Outlines",

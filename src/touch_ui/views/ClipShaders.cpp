@@ -25,7 +25,7 @@ void AddOne(std::string_view name, const std::string& axis, const std::string& c
 }  // namespace
 
 void Add() {
-    const std::string picture = "vec4 shade = texture(_MainTex, uv * _MainTexScale) * _Color * tint;\n";
+    const std::string picture = "vec4 shade = texture(_MainTex, _MainTexUv) * _Color * tint;\n";
     const std::string text =
         Engine::GlyphCoverage() + "vec4 shade = _Color * tint * vec4(1.0, 1.0, 1.0, coverage);\n";
     AddOne(Vertical, "y", picture);
