@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-/// Keeps the frames of a real run apart: 60 a second, no more, since some motions count frames.
+/// Keeps the frames of a real run apart: 60 a second, never more, since some motions count frames.
 class FramePacer {
 public:
     /// Waits until the next frame is due. The seconds since the last one, however many.
