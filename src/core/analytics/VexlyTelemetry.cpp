@@ -1,7 +1,5 @@
 #include "core/analytics/VexlyTelemetry.h"
 
-#include <sstream>
-
 #include "core/analytics/EventService.h"
 #include "core/analytics/TelemetryServiceManager.h"
 #include "core/analytics/TelemetrySources.h"
@@ -12,6 +10,7 @@
 #include "core/saving/SaveManager.h"
 #include "core/services/CoreServices.h"
 #include "engine/base/Log.h"
+#include "engine/culture/Unicode.h"
 #include "engine/device/Application.h"
 
 namespace Vexly::Analytics {
@@ -49,9 +48,9 @@ void TellPackageVersions() {
 /// "A..B" becomes "A.UNKNOWN.B".
 std::string FillGaps(const std::string& eventName) {
     if (eventName.find("..") == std::string::npos) return eventName;
-    std::istringstream parts(eventName + '.');
     std::string filled;
-    for (std::string part; std::getline(parts, part, '.');) filled += '.' + (part.empty() ? "UNKNOWN" : part);
+    for (const std::string& part : Engine::Unicode::Split(eventName + '.', '.'))
+        filled += '.' + (part.empty() ? "UNKNOWN" : part);
     return filled.substr(1);
 }
 

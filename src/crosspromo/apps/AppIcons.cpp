@@ -6,6 +6,7 @@
 
 namespace Vexly::VexlyNetwork::Hub {
 
+using Downloads::Requests::ContentProvider;
 using Creatives = Downloads::Requests::Configurations::VexlyNetworkCreativesConfiguration;
 
 std::vector<std::string> AppIcons::GetUris(const AppList& apps, std::initializer_list<std::string> others) {
@@ -20,8 +21,13 @@ std::vector<std::string> AppIcons::GetUris(const AppList& apps, std::initializer
     return uris;
 }
 
+void AppIcons::Download(std::vector<std::string> uris, std::function<void()> done) {
+    ContentProvider::Download(std::move(uris), std::move(done),
+                              ContentProvider::CleanupCacheRequestInfo(Extensions::BuildAssetURI("")));
+}
+
 bool AppIcons::IsThere(const std::string& app) {
-    return std::ranges::any_of(GetUris({app}, {}), Downloads::Requests::ContentProvider::IsDownloaded);
+    return std::ranges::any_of(GetUris({app}, {}), ContentProvider::IsDownloaded);
 }
 
 AppPictures::Picture AppIcons::Draw(const std::string& app) {

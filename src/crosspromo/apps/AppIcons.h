@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <initializer_list>
 
 #include "crosspromo/apps/AppList.h"
@@ -12,6 +13,8 @@ namespace AppIcons {
 
 /// Where all icons of the apps are, and the other pictures whose paths aren't empty.
 std::vector<std::string> GetUris(const AppList& apps, std::initializer_list<std::string> others);
+/// Brings them to the device, in place of pictures that nobody shows any more.
+void Download(std::vector<std::string> uris, std::function<void()> done);
 /// Whether an icon of this app has been downloaded.
 bool IsThere(const std::string& app);
 /// One of the app's downloaded icons, or none.

@@ -18,7 +18,6 @@
 #include "engine/physics/Collider.h"
 #include "flow_ui/flow/FlowManager.h"
 #include "localisation_audio/localisation/ILocalizationService.h"
-#include "network/service/URIExtensions.h"
 #include "online/downloads/ContentProvider.h"
 
 namespace Vexly::VexlyNetwork::Hub::Button {
@@ -215,8 +214,7 @@ AppPictures::Picture Manager::GetTexture(const std::string& key) {
 }
 
 std::string Manager::GetActiveLanguageTag() {
-    auto service = Core::CoreServices::Get<ILocalizationService>();
-    return service && service->GetLocale() ? service->GetLocale()->GetLanguage().GetTag() : "";
+    return ILocalizationService::GetActiveLanguageTag();
 }
 
 std::vector<std::string> Manager::GetFallbackLocaleIdentifiers() {
@@ -276,8 +274,7 @@ void Manager::InitiateDownload(Vexly::Configurations::DynamicConfiguration&) {
     auto done = [self = Engine::Ref(this)] {
         if (self) self->OnDownloadsComplete();
     };
-    ContentProvider::Download(uris, done,
-                              ContentProvider::CleanupCacheRequestInfo(Extensions::BuildAssetURI("")));
+    AppIcons::Download(std::move(uris), done);
 }
 
 void Manager::OnDownloadsComplete() {

@@ -6,12 +6,12 @@
 #include "core/analytics/VexlyTelemetry.h"
 #include "core/debugging/Devevid.h"
 #include "core/networking/VexlyInternetReachability.h"
+#include "crosspromo/apps/AppIcons.h"
 #include "crosspromo/drawer/CrossPromoDrawer.h"
 #include "crosspromo/drawer/CrossPromoUI.h"
 #include "crosspromo/telemetry/DrawerUserActivity.h"
 #include "engine/base/Time.h"
 #include "grownup/gate/AgeGateTelemetry.h"
-#include "network/service/URIExtensions.h"
 #include "online/downloads/ContentProvider.h"
 
 namespace Vexly::CrossPromo {
@@ -33,8 +33,7 @@ constexpr const char* EnabledTwice =
     "call Disable() before trying to Enable another location.";
 constexpr const char* StillEnabled =
     "Location '{0}' has already been Enabled and an Enable on location {1} was attempted. Calling Disable() "
-    "on "
-    "Location '{0}'. Make sure to Disable a location before Enabling another.";
+    "on Location '{0}'. Make sure to Disable a location before Enabling another.";
 /// Idle seconds between two scrolls.
 constexpr float ScrollTimeout = 3;
 
@@ -224,8 +223,7 @@ void CrossPromoController::DownloadTextures() {
     auto done = [self = Engine::Ref(this)] {
         if (self) self->OnDownloadComplete();
     };
-    ContentProvider::Download(
-        uris, done, ContentProvider::CleanupCacheRequestInfo(VexlyNetwork::Extensions::BuildAssetURI("")));
+    VexlyNetwork::Hub::AppIcons::Download(std::move(uris), done);
 }
 
 void CrossPromoController::OnDownloadComplete() {

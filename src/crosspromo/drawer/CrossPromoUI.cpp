@@ -80,8 +80,7 @@ void CrossPromoUI::SetupBackground() const {
     if (!style)
         return Debugging::Devevid::LogWarning(
             "CrossPromoDrawer",
-            "There currently is no Style set to choose material colours with for "
-            "your tray. Is your VUIStyle "
+            "There currently is no Style set to choose material colours with for your tray. Is your VUIStyle "
             "scriptable asset missing a reference?");
     auto paint = [](const auto& part, Engine::Color color) {
         if (part && part->GetMaterial()) part->GetMaterial()->SetColor(color);

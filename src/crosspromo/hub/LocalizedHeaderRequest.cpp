@@ -17,8 +17,8 @@ void LocalizedHeaderRequest::Init() {
 }
 
 void LocalizedHeaderRequest::CacheHeader() {
-    auto texts = Core::CoreServices::Get<ILocalizationService>();
-    std::string language = texts && texts->GetLocale() ? texts->GetLocale()->GetLanguage().GetTag() : "en";
+    std::string language = ILocalizationService::GetActiveLanguageTag();
+    if (language.empty()) language = "en";
     s_headerUrl =
         Downloads::Requests::Configurations::VexlyNetworkCreativesConfiguration::GetHubUIAssetPath() +
         "Localization/MoreVexlyBanner/MoreVexlyBanner_" + Engine::Unicode::ToUpper(language) + ".png";

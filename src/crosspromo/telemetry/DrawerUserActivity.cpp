@@ -1,7 +1,6 @@
 #include "crosspromo/telemetry/DrawerUserActivity.h"
 
-#include <sstream>
-
+#include "engine/culture/Unicode.h"
 #include "network/telemetry/VexlyNetworkTelemetry.h"
 
 namespace Vexly::VexlyNetwork::Hub {
@@ -11,11 +10,8 @@ namespace {
 constexpr const char* NoApps = "NoApps";
 
 std::vector<std::string> ListOfAppsOwned() {
-    std::vector<std::string> apps;
-    std::istringstream list(GetListOfInstalledApps());
-    for (std::string app; std::getline(list, app, ',');) {
-        if (!app.empty()) apps.push_back(app);
-    }
+    std::vector<std::string> apps = Engine::Unicode::Split(GetListOfInstalledApps(), ',');
+    std::erase(apps, "");
     return apps;
 }
 

@@ -1,10 +1,10 @@
 #include "grownup/settings/TextSections.h"
 
 #include <cmath>
-#include <sstream>
 
 #include "core/services/CoreServices.h"
 #include "engine/base/Time.h"
+#include "engine/culture/Unicode.h"
 
 namespace Vexly::Settings::Views::Sections {
 
@@ -65,8 +65,8 @@ std::string HowToPlaySection::ToString(
         std::string question = UI::VUIText::GetLocalizedText(questionKey, "");
         std::string answer = UI::VUIText::GetLocalizedText(answerKey, "");
         if (!question.empty() && !answer.empty()) {
-            std::istringstream lines(question);
-            for (std::string line; std::getline(lines, line);) text += "<b>" + line + "</b>\n";
+            for (const std::string& line : Engine::Unicode::Split(question, '\n'))
+                text += "<b>" + line + "</b>\n";
             text += answer + "\n";
         }
         text += "\n";

@@ -14,6 +14,11 @@ std::string ILocalizationService::GetActiveLocaleID() {
     return service && service->GetLocale() ? service->GetLocale()->GetID() : "";
 }
 
+std::string ILocalizationService::GetActiveLanguageTag() {
+    auto service = Core::CoreServices::Get<ILocalizationService>();
+    return service && service->GetLocale() ? service->GetLocale()->GetLanguage().GetTag() : "";
+}
+
 std::vector<std::string> ILocalizationService::GetActiveFallbackIDs() {
     auto service = Core::CoreServices::Get<ILocalizationService>();
     if (!service || !service->GetLocale()) return {};

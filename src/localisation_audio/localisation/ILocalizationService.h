@@ -23,6 +23,8 @@ public:
     // Of the registered service; empty without one, or before it has a locale.
 
     static std::string GetActiveLocaleID();
+    /// "en"
+    static std::string GetActiveLanguageTag();
     /// The player's locale and what stands in for it, best first: the folders of what exists once for each
     /// language.
     static std::vector<std::string> GetActiveFallbackIDs();
