@@ -1,5 +1,8 @@
 #include "engine/base/Time.h"
 
+#include <algorithm>
+#include <cmath>
+
 namespace Engine::Time {
 
 namespace {
@@ -31,6 +34,11 @@ float GetScale() {
 }
 void SetScale(float scale) {
     Clock.scale = scale < 0 ? 0 : scale;
+}
+float ToStep(float passed, float stepsPerSecond) {
+    double sinceStep = std::fmod(Clock.now, 1.0 / stepsPerSecond);
+    // Whole milliseconds, as the two clocks differ by a hair.
+    return static_cast<float>(std::max(0.0, std::round((passed - sinceStep) * 1000)) / 1000);
 }
 std::uint64_t Frame() {
     return Clock.frame;

@@ -1,31 +1,33 @@
 #include "engine/drawing/Backdrop.h"
 
 #include <algorithm>
-#include <iterator>
+
+#include "engine/base/Time.h"
 
 namespace Engine {
 
 namespace {
+
+/// Whoever breathes or blinks now and then isn't drawn into the backdrop in between.
+constexpr double CalmSeconds = 1;
 
 struct Halves {
     std::vector<CameraView> back;
     std::vector<CameraView> front;
 };
 
-/// Behind is everything up to the last thing that covers half of the target.
-Halves Divide(const std::vector<CameraView>& views, const RenderTexture& target) {
-    const long half = target.GetBorders().Area() / 2;
-    auto isLarge = [=](const Seen& seen) { return seen.place.Area() >= half; };
+Halves Divide(const std::vector<CameraView>& views, std::size_t behindCount) {
     Halves halves;
     for (const CameraView& view : views) {
-        auto end = std::find_if(view.seen.rbegin(), view.seen.rend(), isLarge).base();
-        if (end == view.seen.begin() && !halves.back.empty()) {
+        if (behindCount == 0 && !halves.back.empty()) {
             halves.front.push_back(view);
             continue;
         }
-        std::ranges::move(halves.front, std::back_inserter(halves.back));
+        std::size_t count = std::min(behindCount, view.seen.size());
+        auto end = view.seen.begin() + static_cast<std::ptrdiff_t>(count);
+        behindCount -= count;
         halves.back.push_back({view.camera, {view.seen.begin(), end}});
-        halves.front = {{view.camera, {end, view.seen.end()}, true}};
+        if (end != view.seen.end()) halves.front.push_back({view.camera, {end, view.seen.end()}, true});
     }
     return halves;
 }
@@ -34,11 +36,39 @@ Halves Divide(const std::vector<CameraView>& views, const RenderTexture& target)
 
 void Backdrop::Draw(RenderTexture& target, const std::vector<CameraView>& views,
                     const std::vector<PixelRect>& parts) {
-    const Halves halves = Divide(views, target);
+    Watch(views);
+    const Halves halves = Divide(views, CountBehind(target, views));
     Update(target, halves.back);
     // Software drivers wake all their threads whenever copying follows drawing.
     for (const PixelRect& part : parts) target.CopyPart(*_texture, part);
     for (const PixelRect& part : parts) DrawPart(target, halves.front, part);
+}
+
+void Backdrop::Watch(const std::vector<CameraView>& views) {
+    std::unordered_map<const Renderer*, Look> looks;
+    for (const CameraView& view : views) {
+        for (const Seen& seen : view.seen) {
+            auto last = _looks.find(seen.renderer);
+            bool isSame = last != _looks.end() && last->second.number == seen.look;
+            looks[seen.renderer] = isSame ? last->second : Look{seen.look, Time::UnscaledNow()};
+        }
+    }
+    _looks = std::move(looks);
+}
+
+/// Those up to the last that covers half of the target, and the calm ones that follow.
+std::size_t Backdrop::CountBehind(const RenderTexture& target, const std::vector<CameraView>& views) const {
+    std::vector<const Seen*> all;
+    for (const CameraView& view : views) {
+        for (const Seen& seen : view.seen) all.push_back(&seen);
+    }
+    const long half = target.GetBorders().Area() / 2;
+    auto isLarge = [=](const Seen* seen) { return seen->place.Area() >= half; };
+    auto isCalm = [&](const Seen* seen) {
+        return _looks.at(seen->renderer).since <= Time::UnscaledNow() - CalmSeconds;
+    };
+    auto end = std::find_if(all.rbegin(), all.rend(), isLarge).base();
+    return static_cast<std::size_t>(std::find_if_not(end, all.end(), isCalm) - all.begin());
 }
 
 void Backdrop::Update(const RenderTexture& target, const std::vector<CameraView>& views) {

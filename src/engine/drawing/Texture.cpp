@@ -10,7 +10,7 @@ namespace Engine {
 
 namespace {
 
-/// Looking for each of more takes longer than drawing the whole picture now and then.
+/// Looking for each of more takes longer than drawing a larger part now and then.
 constexpr std::size_t MostEdits = 30;
 
 int ChannelsOf(TextureKind kind) {
@@ -49,6 +49,16 @@ void Texture::ChangeAll() {
     _version.Change();
     _baseVersion = GetVersion();
     _edits.clear();
+}
+
+/// Whoever has seen them all sees one new edit.
+void Texture::JoinOldestEdits() {
+    auto end = _edits.begin() + MostEdits / 2;
+    PixelRect all;
+    for (auto edit = _edits.begin(); edit != end; ++edit) all = all.Around(edit->part);
+    _version.Change();
+    _edits.erase(_edits.begin() + 1, end);
+    _edits.front() = {GetVersion(), all};
 }
 
 void Texture::PutAside() {
@@ -135,7 +145,10 @@ Image& Texture::EditPart(const PixelRect& part) {
     _version.Change();
     _edits.push_back({GetVersion(), inside});
     // Such pixels are also seen away from their own place.
-    if (_filter == TextureFilter::Mipmapped || _edits.size() > MostEdits) ChangeAll();
+    if (_filter == TextureFilter::Mipmapped)
+        ChangeAll();
+    else if (_edits.size() > MostEdits)
+        JoinOldestEdits();
     return _image;
 }
 

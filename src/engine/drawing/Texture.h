@@ -93,6 +93,7 @@ protected:
 
 private:
     void ChangeAll();
+    void JoinOldestEdits();
     void LeaveCard();
     void ReadPicture() const;
     void Upload() const;

@@ -1,6 +1,8 @@
 #include "engine/frame/AnimationClip.h"
 
-#include <cmath>
+#include <algorithm>
+
+#include "engine/base/Time.h"
 
 namespace Engine {
 
@@ -23,7 +25,7 @@ float AnimationClip::GetLength() const {
 
 float AnimationClip::ToStep(float time) const {
     if (!_stepsPerSecond || time >= GetLength()) return time;
-    return std::floor(time * *_stepsPerSecond) / *_stepsPerSecond;
+    return Time::ToStep(time, *_stepsPerSecond);
 }
 
 }  // namespace Engine

@@ -1,9 +1,24 @@
 #include "engine/objects/Transform.h"
 
+#include <cstring>
+#include <utility>
+
 #include "engine/objects/Fields.h"
 #include "engine/objects/SceneObject.h"
 
 namespace Engine {
+
+namespace {
+
+/// Whether that changes anything. A hair counts, too, as slow motion adds up.
+template <class T>
+bool Replace(T& value, const T& next) {
+    bool isNew = std::memcmp(&value, &next, sizeof value) != 0;
+    value = next;
+    return isNew;
+}
+
+}  // namespace
 
 void Transform::Fields(FieldVisitor& f) {
     f("position", _position);
@@ -17,23 +32,21 @@ const Transform* Transform::GetParent() const {
 }
 
 void Transform::Moved() {
-    _isMatrixCurrent = false;
+    // Whoever asks for a child's matrix brings its parents' up to date, too.
+    if (!std::exchange(_isMatrixCurrent, false)) return;
     for (SceneObject* child : GetObject().GetChildren()) child->GetTransform().Moved();
 }
 
 void Transform::SetLocalPosition(Vector3 position) {
-    _position = position;
-    Moved();
+    if (Replace(_position, position)) Moved();
 }
 
 void Transform::SetLocalRotation(Quaternion rotation) {
-    _rotation = rotation.Normalized();
-    Moved();
+    if (Replace(_rotation, rotation.Normalized())) Moved();
 }
 
 void Transform::SetLocalScale(Vector3 scale) {
-    _scale = scale;
-    Moved();
+    if (Replace(_scale, scale)) Moved();
 }
 
 void Transform::SetPosition(Vector3 position) {

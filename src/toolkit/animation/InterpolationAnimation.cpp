@@ -99,7 +99,7 @@ float InterpolationAnimation::GetRatio(float passed) const {
 }
 
 float InterpolationAnimation::ToStep(float passed) const {
-    return StepsPerSecond > 0 ? std::floor(passed * StepsPerSecond) / StepsPerSecond : passed;
+    return StepsPerSecond > 0 ? Engine::Time::ToStep(passed, StepsPerSecond) : passed;
 }
 
 Engine::Routine InterpolationAnimation::InterpolateStepper() {

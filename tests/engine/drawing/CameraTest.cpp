@@ -82,12 +82,13 @@ TEST_F(CameraTest, WhatIsDrawnAgainInPartEqualsAWholePicture) {
     grain->SetFilter(TextureFilter::Mipmapped);
     for (int i = 0; i < 32 * 32; ++i)
         grain->SetPixel(i % 32, i / 32, Color32(Color{pick(0, 1), pick(0, 1), pick(0, 1), pick(0, 1)}));
-    AddCamera();
+    Camera& lower = AddCamera();
     Camera& upper = AddCamera("Upper");
     upper.SetDepth(1);
     upper.SetClear(CameraClear::Depth);
     upper.SetOrthographic(false);
     upper.SetCullingMask({8});
+    auto whole = std::make_shared<RenderTexture>(64, 64, RenderTexture::Depth::Buffered);
     std::vector<MeshRenderer*> squares;
     std::vector<std::shared_ptr<Texture>> papers;
     for (int i = 0; i < 16; ++i) {
@@ -115,11 +116,14 @@ TEST_F(CameraTest, WhatIsDrawnAgainInPartEqualsAWholePicture) {
             for (int i = 0; i < 9; ++i)
                 picture.Set(x + i % 3, y + i / 3, Color32(Color{pick(0, 1), 1, 0, 1}));
         }
-        Play(1);
-        auto inPart = Display::GetScreen().GetPixels();
-        Display::GetScreen().Clear(Color::White);
-        Play(1);
-        ASSERT_EQ(inPart, Display::GetScreen().GetPixels()) << "step " << step;
+        // What hasn't moved for long is remembered with the background.
+        Play(step % 8 ? 1 : 70);
+        for (Camera* camera : {&lower, &upper}) {
+            camera->SetTargetTexture(whole);
+            camera->Render();
+            camera->SetTargetTexture(nullptr);
+        }
+        ASSERT_EQ(whole->GetPixels(), Display::GetScreen().GetPixels()) << "step " << step;
     }
 }
 

@@ -95,6 +95,20 @@ TEST_F(ClipTest, WrapModesSayWhatFollowsTheEnd) {
     }
 }
 
+TEST_F(ClipTest, WhatMovesInStepsMovesInTheSameFrames) {
+    float early = 0;
+    float late = 0;
+    int moves = 0;
+    for (int frame = 1; frame <= 120; ++frame) {
+        Play(1);
+        const float passed = static_cast<float>(frame) / 60;
+        const bool hasMoved = std::exchange(early, Time::ToStep(passed + 3.21f, 8)) != early;
+        EXPECT_EQ(std::exchange(late, Time::ToStep(passed + 0.4f, 8)) != late, hasMoved) << frame;
+        moves += hasMoved;
+    }
+    EXPECT_NEAR(moves, 16, 1);
+}
+
 TEST_F(ClipTest, ATrackSetsSpeedAndTimeOfItsClip) {
     ClipPlayer& player = AddPlayer({&MakeClip("On", 1)});
     ClipTrack* track = player.Find("On");
