@@ -19,8 +19,8 @@ double UnscaledNow();
 float GetScale();
 void SetScale(float scale);
 
-/// The part of a motion that is shown now, if it moves in few steps: that looks the same where little moves,
-/// and draws less. All that take as many steps move in the same frames.
+/// The moment of a motion that is shown now if it moves in few steps, which draws less and looks the same
+/// where little moves. All that take as many steps move in the same frames.
 float ToStep(float passed, float stepsPerSecond);
 
 /// Counts from 1; 0 before the first frame.

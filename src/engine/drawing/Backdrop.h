@@ -9,8 +9,8 @@
 
 namespace Engine {
 
-/// Remembers how a target looks up to the last thing that fills much of it, as skies and landscapes do, and up to
-/// the first that moves after it. Whatever moves doesn't have all that lies behind drawn anew in every frame.
+/// Remembers how a target looks up to the last thing that fills much of it, as skies and landscapes do, and
+/// on up to the first that moves. Whatever moves doesn't have all that lies behind drawn anew in every frame.
 class Backdrop {
 public:
     /// Draws parts of a target whose first camera wipes all of it.
