@@ -36,6 +36,7 @@ void SetScale(float scale) {
     Clock.scale = scale < 0 ? 0 : scale;
 }
 float ToStep(float passed, float stepsPerSecond) {
+    if (stepsPerSecond <= 0) return passed;
     double sinceStep = std::fmod(Clock.now, 1.0 / stepsPerSecond);
     // Whole milliseconds, as the two clocks differ by a hair.
     return static_cast<float>(std::max(0.0, std::round((passed - sinceStep) * 1000)) / 1000);

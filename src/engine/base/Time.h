@@ -20,7 +20,7 @@ float GetScale();
 void SetScale(float scale);
 
 /// The moment of a motion that is shown now if it moves in few steps, which draws less and looks the same
-/// where little moves. All that take as many steps move in the same frames.
+/// where little moves. All that take as many steps move in the same frames; 0 steps are one in every frame.
 float ToStep(float passed, float stepsPerSecond);
 
 /// Counts from 1; 0 before the first frame.

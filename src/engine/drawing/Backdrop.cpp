@@ -58,17 +58,19 @@ void Backdrop::Watch(const std::vector<CameraView>& views) {
 
 /// Those up to the last that covers half of the target, and the calm ones that follow.
 std::size_t Backdrop::CountBehind(const RenderTexture& target, const std::vector<CameraView>& views) const {
-    std::vector<const Seen*> all;
-    for (const CameraView& view : views) {
-        for (const Seen& seen : view.seen) all.push_back(&seen);
-    }
     const long half = target.GetBorders().Area() / 2;
-    auto isLarge = [=](const Seen* seen) { return seen->place.Area() >= half; };
-    auto isCalm = [&](const Seen* seen) {
-        return _looks.at(seen->renderer).since <= Time::UnscaledNow() - CalmSeconds;
-    };
-    auto end = std::find_if(all.rbegin(), all.rend(), isLarge).base();
-    return static_cast<std::size_t>(std::find_if_not(end, all.end(), isCalm) - all.begin());
+    const double calmSince = Time::UnscaledNow() - CalmSeconds;
+    std::size_t count = 0;
+    std::size_t behind = 0;
+    for (const CameraView& view : views) {
+        for (const Seen& seen : view.seen) {
+            const bool isLarge = seen.place.Area() >= half;
+            const bool isCalm = _looks.at(seen.renderer).since <= calmSince;
+            if (isLarge || (isCalm && behind == count)) behind = count + 1;
+            ++count;
+        }
+    }
+    return behind;
 }
 
 void Backdrop::Update(const RenderTexture& target, const std::vector<CameraView>& views) {

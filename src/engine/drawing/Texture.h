@@ -78,8 +78,8 @@ public:
     const std::vector<Edit>& GetEdits() const { return _edits; }
     std::uint64_t GetBaseVersion() const { return _baseVersion; }
 
-    /// For drawing: puts the texture into one of the graphics card's places. What is enlarged needs no smaller
-    /// pictures, and is drawn faster without.
+    /// For drawing: puts the texture into one of the graphics card's places. What is enlarged needs no
+    /// smaller pictures, and is drawn faster without.
     void Bind(int unit, bool isEnlarged = false) const;
 
 protected:

@@ -24,8 +24,7 @@ float AnimationClip::GetLength() const {
 }
 
 float AnimationClip::ToStep(float time) const {
-    if (!_stepsPerSecond || time >= GetLength()) return time;
-    return Time::ToStep(time, *_stepsPerSecond);
+    return time < GetLength() ? Time::ToStep(time, _stepsPerSecond) : time;
 }
 
 }  // namespace Engine

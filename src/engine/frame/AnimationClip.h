@@ -72,8 +72,8 @@ public:
 
 private:
     std::optional<float> _length;
-    /// None for every frame.
-    std::optional<float> _stepsPerSecond;
+    /// 0 for every frame.
+    float _stepsPerSecond = 0;
     WrapMode _wrapMode = WrapMode::Default;
     std::vector<ClipCurve> _curves;
     std::vector<ClipEvent> _events;

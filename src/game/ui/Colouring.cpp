@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "core/services/CoreServices.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
@@ -39,11 +38,11 @@ void LocalizedTexture::Fields(Engine::FieldVisitor& f) {
 }
 
 void LocalizedTexture::Localize() {
-    auto service = Core::CoreServices::Get<Localization::Services::ILocalizationService>();
+    std::string language = Localization::Services::ILocalizationService::GetActiveLanguageTag();
     auto* renderer = GetObject().Get<Engine::Renderer>();
-    if (!service || !service->GetLocale() || !renderer || !renderer->GetSharedMaterial()) return;
-    std::string language = Engine::Unicode::ToUpper(service->GetLocale()->GetLanguage().GetTag());
-    auto texture = LoadLocalizedTexture(_textureBasePath, _textureBaseName, language);
+    if (language.empty() || !renderer || !renderer->GetSharedMaterial()) return;
+    auto texture =
+        LoadLocalizedTexture(_textureBasePath, _textureBaseName, Engine::Unicode::ToUpper(language));
     if (!texture) texture = LoadLocalizedTexture(_textureBasePath, _textureBaseName, DEFAULT_LOCALIZATION);
     if (texture) renderer->GetMaterial()->SetMainTexture(texture);
 }

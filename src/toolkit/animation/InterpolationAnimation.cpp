@@ -98,10 +98,6 @@ float InterpolationAnimation::GetRatio(float passed) const {
     return GetInterpolationRatio(0, Duration, passed, EaseInOutType);
 }
 
-float InterpolationAnimation::ToStep(float passed) const {
-    return StepsPerSecond > 0 ? Engine::Time::ToStep(passed, StepsPerSecond) : passed;
-}
-
 Engine::Routine InterpolationAnimation::InterpolateStepper() {
     co_await Engine::NextFrame{};
     const Pose start = GetStart();
@@ -112,7 +108,8 @@ Engine::Routine InterpolationAnimation::InterpolateStepper() {
         if (!_isPaused) {
             remaining -= _isUsingUnscaledTime ? Engine::Time::UnscaledDelta() : Engine::Time::Delta();
             ratio = GetRatio(Duration - remaining);
-            Show(start.Towards(GetTarget(), GetRatio(ToStep(Duration - remaining))));
+            Show(start.Towards(GetTarget(),
+                               GetRatio(Engine::Time::ToStep(Duration - remaining, StepsPerSecond))));
         }
         co_await Engine::NextFrame{};
     }

@@ -107,7 +107,6 @@ private:
 
     Engine::Routine InterpolateStepper();
     float GetRatio(float passed) const;
-    float ToStep(float passed) const;
     Pose GetStart() const;
     Pose GetTarget() const { return {NewPosition, NewAngle, NewLocalScale, NewCameraSize, NewCameraSize}; }
     void Show(const Pose& pose);
