@@ -114,9 +114,11 @@ protected:
     std::vector<ContentBuild::Step> PlanWith(const std::string& hello) {
         std::ofstream(_folder / "Texts.xml")
             << "<LocalizedStrings>"
-               "<LocalizedString><Key>Hello</Key><Value>" + hello + "</Value></LocalizedString>"
-               "<LocalizedString><Key>Bye</Key><Value>Bye!</Value></LocalizedString>"
-               "</LocalizedStrings>";
+               "<LocalizedString><Key>Hello</Key><Value>" +
+                   hello +
+                   "</Value></LocalizedString>"
+                   "<LocalizedString><Key>Bye</Key><Value>Bye!</Value></LocalizedString>"
+                   "</LocalizedStrings>";
         return ContentBuild::PlanSpeech(_folder / "en.speech.json", "en", _folder, _folder / "Texts.xml");
     }
 

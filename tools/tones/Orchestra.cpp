@@ -51,7 +51,8 @@ public:
     }
     void Listen(Moments& moments, std::size_t from, std::size_t to) {
         std::vector<float> left(to - from), right(to - from);
-        fluid_synth_write_float(_synth.get(), static_cast<int>(to - from), left.data(), 0, 1, right.data(), 0, 1);
+        fluid_synth_write_float(_synth.get(), static_cast<int>(to - from), left.data(), 0, 1, right.data(), 0,
+                                1);
         for (std::size_t i = from; i < to; ++i) {
             moments[i][0] += left[i - from];
             moments[i][1] += right[i - from];

@@ -47,10 +47,12 @@ struct Call {
 /// What a tones file says:
 ///     tempo 90                      beats a minute
 ///     reverb 0.2 1.5                its share, and the seconds until it is gone
-///     peak 0.5                      the loudest sample, for parts that must fit together; else all sounds are
+///     peak 0.5                      the loudest sample, for parts that must fit together; else all sounds
+///     are
 ///                                   made equally loud
-///     loop 12                       the end flows into the start, after 12 seconds or else after the last note
-///     instrument bell               then its properties, one a line: attack, release, bend, knock, partial;
+///     loop 12                       the end flows into the start, after 12 seconds or else after the last
+///     note instrument bell               then its properties, one a line: attack, release, bend, knock,
+///     partial;
 ///                                   or "program 73" for a real instrument, by its number in General MIDI
 ///     part bell 0.8 -0.3            all parts begin together; volume and place from left to right
 ///         C5:1 E5 G5:2 - C4+E4 x2   notes, rests and chords with their beats; x2 plays the line twice

@@ -34,7 +34,8 @@ void BaseSubject::NotifyObservers(const Engine::Value& args) {
         if (!observer || told[observer.Get()]) continue;
         told[observer.Get()] = observer;
         observer->OnNotify(_subject, args);
-        // Those who come stand at the end; only when somebody has left may others have taken an earlier place.
+        // Those who come stand at the end; only when somebody has left may others have taken an earlier
+        // place.
         if (next > _observers.size() || _observers[next - 1] != observer) next = 0;
     }
 }

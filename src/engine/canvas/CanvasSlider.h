@@ -4,8 +4,8 @@
 
 namespace Engine {
 
-/// Chooses a number from 0 at the left to 1 at the right. Its handle is dragged along the rectangle around the
-/// handle; keys move it, too.
+/// Chooses a number from 0 at the left to 1 at the right. Its handle is dragged along the rectangle around
+/// the handle; keys move it, too.
 class CanvasSlider : public Selectable, public DragTarget {
 public:
     /// Raised when code changes it, too.

@@ -17,7 +17,8 @@ namespace Engine {
 
 enum class LoadMode { Single, Additive };
 constexpr auto EnumNames(LoadMode) {
-    return std::to_array<EnumName<LoadMode>>({{LoadMode::Single, "Single"}, {LoadMode::Additive, "Additive"}});
+    return std::to_array<EnumName<LoadMode>>(
+        {{LoadMode::Single, "Single"}, {LoadMode::Additive, "Additive"}});
 }
 
 /// A scene on its way into memory; a routine can wait for it.

@@ -20,9 +20,9 @@ struct FieldTraits<NumberRange> {
     static void Read(NumberRange& field, const Value& value, FieldReader& reader);
 };
 
-/// Throws little pictures out of its object's position: sparks, confetti, a trail behind something that moves.
-/// They fly in the object's own plane, and stay where they are in the world when it moves on. Angles are in
-/// degrees, counted from the right against the clock; lengths are in the object's units.
+/// Throws little pictures out of its object's position: sparks, confetti, a trail behind something that
+/// moves. They fly in the object's own plane, and stay where they are in the world when it moves on. Angles
+/// are in degrees, counted from the right against the clock; lengths are in the object's units.
 class ParticleSystem : public Renderer {
 public:
     ParticleSystem();

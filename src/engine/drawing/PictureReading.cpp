@@ -65,8 +65,8 @@ void AddTasks(const std::vector<SceneObject*>& roots, std::vector<SceneTask>& ta
 }
 
 bool IsAwaited(const Renderer& renderer) {
-    return std::ranges::any_of(
-        GetReadings(), [&](const Reading& reading) { return IsShownBy(renderer, *reading.texture); });
+    return std::ranges::any_of(GetReadings(),
+                               [&](const Reading& reading) { return IsShownBy(renderer, *reading.texture); });
 }
 
 void PutUnshownAside() {

@@ -19,9 +19,7 @@ int ChannelsOf(TextureKind kind) {
 
 /// A picture in a file may have fewer channels than its texture.
 std::function<Image()> ReadingRgba(std::function<Image()> read) {
-    return [read = std::move(read)] {
-        return read().WithChannels(4);
-    };
+    return [read = std::move(read)] { return read().WithChannels(4); };
 }
 
 }  // namespace

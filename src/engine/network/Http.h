@@ -31,8 +31,8 @@ struct HttpRequest {
     float timeLimit = 0;
     /// A longer answer ends as a network error, before it fills the memory.
     std::size_t largestBody = 256u << 20;
-    /// Takes the body part by part, as it arrives, so that none of it is kept here; the transfer tells the status
-    /// and the headers. An error that it throws ends the transfer as a network error with that text.
+    /// Takes the body part by part, as it arrives, so that none of it is kept here; the transfer tells the
+    /// status and the headers. An error that it throws ends the transfer as a network error with that text.
     std::function<void(const HttpTransfer& transfer, ByteView part)> receive = {};
     /// Judges the server by its certificate, in DER form, in place of the system and its authorities.
     std::function<bool(ByteView certificate)> acceptsServer = {};

@@ -13,8 +13,8 @@
 namespace Vexly::Audio {
 
 /// The audio manager's music: one piece at a time, which fades into the next one, and beside it the music of
-/// menus. The piece that plays already goes on undisturbed; one that is named by its path goes on where it was
-/// when it last ended or gave way to another.
+/// menus. The piece that plays already goes on undisturbed; one that is named by its path goes on where it
+/// was when it last ended or gave way to another.
 class MusicPlayer {
 public:
     static constexpr std::string_view DefaultMusicPath = "Audio/Music/";

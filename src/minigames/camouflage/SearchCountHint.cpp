@@ -97,7 +97,8 @@ void CamouflageHint::Fields(FieldVisitor& f) {
 void CamouflageHint::ShowHint() {
     SearchCountHint::ShowHint();
     const MinigameData* data = GameplayController::GetInstance().GetCurrentMinigameData();
-    if (data && m_AnimalSprite) m_AnimalSprite->SwitchSprite(data->Item + CamouflageMinigameView::SUFFIX_ICON);
+    if (data && m_AnimalSprite)
+        m_AnimalSprite->SwitchSprite(data->Item + CamouflageMinigameView::SUFFIX_ICON);
 }
 
 }  // namespace Vexly::Gameplay

@@ -123,9 +123,8 @@ TEST_F(HttpTest, ManyTransfersRunSideBySide) {
     LocalHttpServer server([](const Request& request) { return Reply{request.target}; });
     std::vector<std::shared_ptr<HttpTransfer>> transfers;
     for (int i = 0; i < 500; ++i) transfers.push_back(Http::Send({server.GetUrl() + std::to_string(i)}));
-    EXPECT_TRUE(PlayUntil([&] {
-        return std::ranges::all_of(transfers, [](const auto& each) { return each->IsDone(); });
-    }));
+    EXPECT_TRUE(PlayUntil(
+        [&] { return std::ranges::all_of(transfers, [](const auto& each) { return each->IsDone(); }); }));
     for (int i = 0; i < 500; ++i) EXPECT_EQ(transfers[i]->GetBody(), "/" + std::to_string(i));
 }
 
