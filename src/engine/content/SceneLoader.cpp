@@ -59,8 +59,9 @@ std::string SceneLoader::GetNameAt(int buildIndex) {
 
 Scene* SceneLoader::Open(std::string_view name, LoadMode mode, const std::vector<SceneObject*>& roots) {
     if (mode == LoadMode::Single) {
-        for (Scene* old : Scenes::GetAll()) {
-            if (old != Scenes::FindKept()) Scenes::UnloadNow(*old);
+        auto all = Scenes::GetAll();
+        for (const Ref<Scene>& old : std::vector<Ref<Scene>>(all.begin(), all.end())) {
+            if (old && old != Scenes::FindKept()) Scenes::UnloadNow(*old);
         }
     }
     Scene& scene = Scenes::Create(std::string(name), GetBuildIndex(name));

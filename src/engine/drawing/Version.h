@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <cstdint>
 
 namespace Engine {
@@ -23,7 +24,8 @@ public:
     }
 
 private:
-    inline static std::uint64_t _last = 0;
+    /// Pictures are also made beside the main thread.
+    inline static std::atomic<std::uint64_t> _last = 0;
     std::uint64_t _number;
 };
 

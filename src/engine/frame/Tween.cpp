@@ -65,11 +65,15 @@ Tween Start(Object& owner, Pace pace, std::function<Course()> begin) {
 }
 
 void ForgetOver() {
-    auto isOver = [](const auto& motion) { return !motion->IsRunning(); };
-    if (std::erase_if(GetMotions(), isOver) == 0) return;
+    auto& motions = GetMotions();
+    auto firstOver = std::ranges::stable_partition(motions, &Tween::Motion::IsRunning).begin();
+    if (firstOver == motions.end()) return;
+    // They end after both lists are in order: what they hold may start the next tween as it goes.
+    std::vector over(std::make_move_iterator(firstOver), std::make_move_iterator(motions.end()));
+    motions.erase(firstOver, motions.end());
     auto& byPlace = GetMotionsByPlace();
-    for (auto& [place, motions] : byPlace)
-        std::erase_if(motions, [](const auto& motion) { return motion.expired(); });
+    for (auto& [place, held] : byPlace)
+        std::erase_if(held, [](const auto& motion) { return !motion.lock()->IsRunning(); });
     std::erase_if(byPlace, [](const auto& entry) { return entry.second.empty(); });
 }
 

@@ -49,8 +49,10 @@ void Scenes::Unload(Scene& scene) {
 }
 
 void Scenes::UnloadNow(Scene& scene) {
-    while (!scene.GetRoots().empty()) DestroyNow(*scene.GetRoots().back());
-    std::erase_if(Loaded(), [&](const auto& other) { return other.get() == &scene; });
+    // What is destroyed may load another scene on leaving, and that unloads this one.
+    Ref<Scene> left = scene;
+    while (left && !left->GetRoots().empty()) DestroyNow(*left->GetRoots().back());
+    std::erase_if(Loaded(), [&](const auto& other) { return left == other.get(); });
 }
 
 void Scenes::UnloadMarked() {

@@ -36,10 +36,15 @@ public:
     ControlEvent Over;
 };
 
+class Farewell : public Component {
+public:
+    void OnDestroyed() override { SceneLoader::Load("Last", LoadMode::Single); }
+};
+
 class ContentTest : public WorldTest {
 protected:
     void SetUp() override {
-        Types::Register<Basket, Picnic>();
+        Types::Register<Basket, Picnic, Farewell>();
         Resources::SetRoot(Content.GetPath());
     }
 
@@ -109,6 +114,18 @@ TEST_F(ContentTest, ASingleLoadReplacesAllButWhatIsKept) {
     EXPECT_TRUE(FindObject("New"));
     EXPECT_TRUE(FindObject("Kept"));
     EXPECT_FALSE(FindObject("Old"));
+}
+
+TEST_F(ContentTest, AnObjectMayLoadASceneWhileItsOwnIsUnloaded) {
+    Content.Write("Scenes/One.json",
+                  R"({"objects": [{"name": "Old"}, {"name": "Bye", "components": [{"type": "Farewell"}]}]})");
+    Content.Write("Scenes/Last.json", R"({"objects": [{"name": "Last"}]})");
+    Content.Write("Scenes/Two.json", R"({"objects": [{"name": "New"}]})");
+    SceneLoader::Load("One", LoadMode::Single);
+    SceneLoader::Load("Two", LoadMode::Single);
+    EXPECT_FALSE(FindObject("Old"));
+    EXPECT_TRUE(FindObject("Last"));
+    EXPECT_TRUE(FindObject("New"));
 }
 
 TEST_F(ContentTest, ASceneOnItsWayNeverComesOnceEverythingIsGone) {

@@ -144,6 +144,16 @@ TEST_F(TweenTest, TheLastStartedWinsAndItsEndMayStartTheNext) {
     EXPECT_FALSE(bee);
 }
 
+TEST_F(TweenTest, WhatATweenHeldMayStartManyMoreAsItGoes) {
+    std::shared_ptr<void> held(nullptr, [this](void*) {
+        for (int i = 0; i < 100; ++i) Tweens::Value(Bee, 0, 1, 0, [](float) {}).OnDone(CountDone);
+    });
+    Tweens::Value(Bee, 0, 1, 0, [held = std::move(held)](float) {});
+    Tweens::Value(Bee, 0, 1, 3, [](float) {});
+    Play(2);
+    EXPECT_EQ(Done, 100);
+}
+
 TEST_F(TweenTest, OnlyUnscaledTweensRunWhileTimeStandsStill) {
     Time::SetScale(0);
     Tweens::Value(Bee, 0, 1, 1, [](float) {}).OnDone([] { FAIL(); });
