@@ -1,12 +1,14 @@
 #include "samples/BookSample.h"
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/objects/Types.h"
 
 namespace BookSample {
 
+using Vexly::Debugging::Devevid;
+
 void CreditsRoller::OnFirstFrame() {
-    _credits->StartCredits([] { Engine::Log::Message("The credits are over"); });
+    _credits->StartCredits([] { Devevid::Log("The credits are over"); });
 }
 
 void Register() {

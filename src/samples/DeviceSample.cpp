@@ -2,10 +2,10 @@
 
 #include <fmt/ranges.h>
 
+#include "core/debugging/Devevid.h"
 #include "core/networking/VexlyInternetReachability.h"
 #include "core/services/HardwareSensors.h"
 #include "core/services/IPlatformService.h"
-#include "engine/base/Log.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/text/TextMesh.h"
 #include "touch_ui/buttons/UIButton.h"
@@ -16,6 +16,7 @@ namespace DeviceSample {
 using namespace Engine;
 using namespace Vexly::Hardware;
 using Vexly::Core::CoreServices;
+using Vexly::Debugging::Devevid;
 using Vexly::Networking::VexlyInternetReachability;
 using Vexly::Permissions::Services::IPermissionsService;
 using Vexly::Platforms::IPlatformService;
@@ -91,7 +92,7 @@ void AskForMicrophone() {
 void OpenPage() {
     NativeWebViewManager::GetInstance().OpenNativeWebView(
         "https://example.com/animals?name=lion&name=owl",
-        {NativeWebViewOption::OnClose([] { Log::Message("The page is closed"); })});
+        {NativeWebViewOption::OnClose([] { Devevid::Log("The page is closed"); })});
 }
 
 }  // namespace
@@ -110,12 +111,12 @@ Routine DeviceBoard::WaitForDevice() {
 
 void DeviceBoard::Show() {
     const auto lines = DescribeDevice();
-    for (const std::string& line : lines) Log::Message(line);
+    for (const std::string& line : lines) Devevid::Log(line);
     Ref(GetObject().Get<TextMesh>())->SetText(fmt::format("{}", fmt::join(lines, "\n")));
 }
 
 void DeviceBoard::OnAnswer(const Permission& permission) {
-    Log::Message("Updated: " + permission.GetId());
+    Devevid::Log("Updated: " + permission.GetId());
     Show();
 }
 

@@ -1,7 +1,7 @@
 #include "samples/GateSample.h"
 
+#include "core/debugging/Devevid.h"
 #include "core/extensions/EnumExtensions.h"
-#include "engine/base/Log.h"
 #include "engine/content/Resources.h"
 #include "grownup/gate/AccessCodeAgeGate.h"
 #include "grownup/rating/RateThisAppManager.h"
@@ -10,6 +10,7 @@ namespace GateSample {
 
 using namespace Engine;
 using namespace Vexly::AgeGates;
+using Vexly::Debugging::Devevid;
 using Vexly::UI::VUIButton;
 
 void Gates::OnFirstFrame() {
@@ -34,7 +35,7 @@ void Gates::Open(AgeGateChallengeType type, const char* action) {
     gate.ChallengeParameters->Set(ChallengeParameters::Image, Value::Object<ChallengeParameters::Texture>(
                                                                   Resources::Load<Texture>("Samples/Ocean")));
     gate.Closed.Add([type](AgeGateChallengeResult result) {
-        Log::Message(std::string(NameOf(type)) + " ended: " + std::string(NameOf(result)));
+        Devevid::Log(std::string(NameOf(type)) + " ended: " + std::string(NameOf(result)));
     });
     gate.ShowAgeGate();
 }
@@ -42,7 +43,7 @@ void Gates::Open(AgeGateChallengeType type, const char* action) {
 void Gates::OnFrame() {
     std::string keys = FindRightKeys();
     if (keys == _rightKeys) return;
-    if (!keys.empty()) Log::Message("Right:" + keys);
+    if (!keys.empty()) Devevid::Log("Right:" + keys);
     _rightKeys = std::move(keys);
 }
 

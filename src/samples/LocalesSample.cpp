@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "core/debugging/Devevid.h"
 #include "core/services/CoreServices.h"
-#include "engine/base/Log.h"
 #include "engine/objects/SceneObject.h"
 #include "localisation_audio/localisation/StoreLocalization.h"
 
@@ -14,6 +14,7 @@ using Vexly::Core::CoreServices;
 using Vexly::Purchasing::Localization::StoreLocalization;
 using Vexly::UI::Components::ToggleButtonGroup;
 using Locale = ILocalizationService::Locale;
+using Vexly::Debugging::Devevid;
 
 void LanguageChoice::Fields(FieldVisitor& f) {
     Observer::Fields(f);
@@ -47,7 +48,7 @@ void LanguageChoice::Report(const Locale& locale) {
     for (const Locale& fallback : CoreServices::Get<ILocalizationService>()->GetFallbacks(locale))
         chain += " " + fallback.GetID();
     const auto& store = StoreLocalization::GetLocale();
-    Log::Message("Texts from" + chain + ", store in " + store.GetCountryCode() + ", prices like " +
+    Devevid::Log("Texts from" + chain + ", store in " + store.GetCountryCode() + ", prices like " +
                  store.FormatCurrencyString(1234.5));
 }
 

@@ -1,6 +1,6 @@
 #include "samples/MovingSample.h"
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/base/Time.h"
 #include "toolkit/animation/InterpolationAnimation.h"
 
@@ -10,6 +10,7 @@ using namespace Engine;
 using Vexly::Animations::Interpolation::InterpolationAnimation;
 using Vexly::Animations::Interpolation::InterpolationEaseInOutType;
 using Vexly::Curves::Space;
+using Vexly::Debugging::Devevid;
 using Vexly::Sprites::VexlyAnimatedSprite;
 
 void Bird::Fields(FieldVisitor& f) {
@@ -20,11 +21,11 @@ void Bird::Fields(FieldVisitor& f) {
 void Bird::OnFirstFrame() {
     _sprite = GetObject().Get<VexlyAnimatedSprite>();
     _sprite->AnimationEvent.Add(
-        [this](auto&, auto&, const auto& frame, int) { Log::Message(GetName() + " " + frame.EventInfo); });
+        [this](auto&, auto&, const auto& frame, int) { Devevid::Log(GetName() + " " + frame.EventInfo); });
     _sprite->AnimationComplete.Add([this](auto&, int) {
         // A clip that is missing is over at once, "Fly" too.
         if (!std::exchange(_isResting, false)) return;
-        Log::Message(GetName() + " has rested");
+        Devevid::Log(GetName() + " has rested");
         FlyHome();
     });
     _path->PreCalculatePoints();
@@ -50,7 +51,7 @@ Routine Bird::FlyOut() {
     }
     GetTransform().SetPosition(_path->GetPointOnPath(1, Space::World));
     GetTransform().SetEuler({});
-    Log::Message(GetName() + " has arrived");
+    Devevid::Log(GetName() + " has arrived");
     _isResting = true;
     _sprite->Play("Rest", false);
 }
@@ -62,7 +63,7 @@ void Bird::FlyHome() {
         GetObject(), _path->GetPointOnPath(0, Space::World), {}, GetTransform().GetLocalScale(), 1.6f,
         InterpolationEaseInOutType::Quad,
         [this](SceneObject&) {
-            Log::Message(GetName() + " is home");
+            Devevid::Log(GetName() + " is home");
             Face(1);
             Start(FlyOut());
         },

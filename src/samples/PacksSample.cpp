@@ -1,12 +1,14 @@
 #include "samples/PacksSample.h"
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/content/Resources.h"
 #include "engine/culture/Unicode.h"
 #include "engine/device/AssetPacks.h"
 #include "touch_ui/buttons/UIButton.h"
 
 namespace PacksSample {
+
+using Vexly::Debugging::Devevid;
 
 void PackedShapes::OnFirstFrame() {
     for (auto* button : GetObject().GetAllBelow<Vexly::UI::Components::UIButton>())
@@ -23,13 +25,13 @@ void PackedShapes::Toggle(const std::string& shape) {
 
 Engine::Routine PackedShapes::Load(std::string shape) {
     std::string pack = Engine::Unicode::ToLower(shape);
-    Engine::Log::Message("Loading Bundle " + pack + "_bundle | " + shape);
+    Devevid::Log("Loading Bundle " + pack + "_bundle | " + shape);
     auto request = Engine::AssetPacks::Retrieve(pack);
     co_await request;
     Engine::Ref original =
         Engine::Resources::LoadTemplate(request->GetBundle(pack + "_bundle").GetContentPath(shape));
     _loadedInstances[shape] = Engine::Instantiate(*original, {}, {});
-    Engine::Log::Message("Load Bundle Complete");
+    Devevid::Log("Load Bundle Complete");
 }
 
 void Register() {

@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/frame/Tween.h"
 #include "engine/objects/Scene.h"
 #include "toolkit/sprites/VexlySprite.h"
@@ -12,6 +12,7 @@
 namespace PaintingSample {
 
 using namespace Engine;
+using Vexly::Debugging::Devevid;
 using Vexly::Gameplay::Drawing::BrushMode;
 using Vexly::Gameplay::Drawing::ZoneCanvas;
 using Vexly::Gameplay::Drawing::Evaluation::CanvasEvaluationCheckpoint;
@@ -53,7 +54,7 @@ void Page::Complete() {
     _magic->SwitchBrushMode(BrushMode::Blend);
     _magic->SetBrushColor(_usedColors[crayon]);
     GetProgress().InitiateCanvasAutofill();
-    Log::Message("Completed in " + crayon);
+    Devevid::Log("Completed in " + crayon);
 }
 
 bool Page::OnTouchBegan(const TouchEvent& evt) {
@@ -84,7 +85,7 @@ void Page::Report(const Finger& from, const Finger& to) {
 void Page::OnTouchEnded(const TouchEvent& evt) {
     ZoneCanvas::OnTouchEnded(evt);
     std::string crayon = GetMostUsedCrayon();
-    Log::Message(fmt::format("{:.0f} % painted, mostly {}", GetProgress().GetPercentage() * 100,
+    Devevid::Log(fmt::format("{:.0f} % painted, mostly {}", GetProgress().GetPercentage() * 100,
                              crayon.empty() ? "white" : crayon));
 }
 

@@ -1,12 +1,13 @@
 #include "samples/ScrollSample.h"
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/frame/Tween.h"
 #include "touch_ui/dragging/DroppedItem.h"
 
 namespace ScrollSample {
 
 using namespace Engine;
+using Vexly::Debugging::Devevid;
 using Vexly::UI::Scrollers::ScrollItemController;
 using Vexly::UI::Scrollers::Draggable::DroppedItem;
 
@@ -16,7 +17,7 @@ void PaintTray::Fields(FieldVisitor& f) {
 }
 
 void PaintTray::Tell(const std::string& what, const std::string& item) const {
-    Log::Message(GetName() + " " + what + (item.empty() ? "" : " " + item));
+    Devevid::Log(GetName() + " " + what + (item.empty() ? "" : " " + item));
 }
 
 void PaintTray::OnItemTouchTap(ItemContainer& container) {
@@ -55,14 +56,14 @@ void DraggableScrollItemControllerModuleExample::Fields(FieldVisitor& f) {
 
 void DraggableScrollItemControllerModuleExample::TellItem(const std::string& label, const std::string& line) {
     if (_selectedItemId) return _selectedItemId->SetText(label);
-    Log::Message("****** DraggableScrollItemControllerModuleExample, " + line);
+    Devevid::Log("****** DraggableScrollItemControllerModuleExample, " + line);
 }
 
 void DraggableScrollItemControllerModuleExample::TellButton(const std::string& label, const std::string& hook,
                                                             const UIButton& button) {
     std::string who = button.GetName() + "(" + std::to_string(button.UIButtonID) + ")";
     if (_selectedButtonId) return _selectedButtonId->SetText(label + who);
-    Log::Message("****** ScrollItemControllerModuleExample, " + hook + ": " + who);
+    Devevid::Log("****** ScrollItemControllerModuleExample, " + hook + ": " + who);
 }
 
 void DraggableScrollItemControllerModuleExample::OnItemTouchBegin(ItemContainer& container) {

@@ -1,6 +1,6 @@
 #include "samples/SoundSample.h"
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/objects/SceneObject.h"
 #include "localisation_audio/audio/AudioManager.h"
 #include "localisation_audio/voiceovers/VoiceoverManager.h"
@@ -11,6 +11,7 @@ namespace SoundSample {
 using Engine::Ref;
 using Vexly::Audio::AudioManager;
 using Vexly::Audio::Voiceovers::VoiceoverManager;
+using Vexly::Debugging::Devevid;
 using Vexly::UI::Components::UIButton;
 
 void SoundBox::OnFirstFrame() {
@@ -18,7 +19,7 @@ void SoundBox::OnFirstFrame() {
     auto connect = [this](const char* button, std::function<void()> play) {
         Ref child = GetObject().FindChild(button);
         Ref(child->Get<UIButton>())->ButtonFiredResponse.Add([=] {
-            Engine::Log::Message(std::string(button) + " plays");
+            Devevid::Log(std::string(button) + " plays");
             play();
         });
     };
@@ -55,7 +56,7 @@ void Speaker::OnFirstFrame() {
 
 void Speaker::Speak() {
     auto report = [name = GetName()](const char* event) {
-        return [=](auto*) { Engine::Log::Message(name + " " + event); };
+        return [=](auto*) { Devevid::Log(name + " " + event); };
     };
     VoiceoverManager::GetInstance().Play(_voiceover.Get(), {.OnStart = report("starts"),
                                                             .OnEnd = report("ends"),

@@ -2,6 +2,7 @@
 
 #include "ads/configurations/TextLists.h"
 #include "core/configurations/DataServerClient.h"
+#include "core/debugging/Devevid.h"
 #include "engine/base/Try.h"
 
 namespace Vexly::Advertising::Configurations {
@@ -42,7 +43,8 @@ void AdWrapperConfiguration::ReadFields(Vexly::Configurations::ConfigurationRead
 void AdWrapperConfiguration::ReadFirstRun(const TablePtr& values) {
     bool isMisspelt = values->Contains(INTERSITIALS_FIRST_RUN);
     if (isMisspelt)
-        Engine::Log::Warning(
+        Vexly::Debugging::Devevid::LogWarning(
+            "AdWrapperConfiguration",
             "One of your AdWrapper configs (AppLovin, Chartboost, MoPub, Vungle) is using the old, incorrect "
             "spelling of 'IntersitialsFirstRun'. Please correct it to 'InterstitialsFirstRun'.");
     InterstitialsFirstRun =

@@ -1,6 +1,6 @@
 #include "ads/debugging/AdvertisementConsole.h"
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/canvas/CanvasText.h"
 #include "engine/canvas/CanvasUpdates.h"
 #include "engine/objects/Fields.h"
@@ -52,7 +52,8 @@ void AdvertisementConsole::AddLine(AdvertisementEvent& event) const {
     constexpr Color colors[] = {{0, 1, 0, 1}, {1, 1, 1, 1}, {1, 0.92f, 0.016f, 1}, {1, 0, 0, 1}};
     using Engine::CanvasText;
     if (!m_GridTemplate || !m_GridTemplate->GetBelow<CanvasText>(Engine::Inactive::Included))
-        return Engine::Log::Error("Problem instantiating console logs");
+        return Vexly::Debugging::Devevid::LogError("AdvertisementConsole",
+                                                   "Problem instantiating console logs");
     event.logObject = Engine::Instantiate(*m_GridTemplate, m_GridParent.Get());
     auto* text = event.logObject->GetBelow<CanvasText>(Engine::Inactive::Included);
     text->SetText(event.log);

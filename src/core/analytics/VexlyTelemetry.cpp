@@ -4,12 +4,12 @@
 #include "core/analytics/TelemetryServiceManager.h"
 #include "core/analytics/TelemetrySources.h"
 #include "core/configurations/DataServerClient.h"
+#include "core/debugging/Devevid.h"
 #include "core/json/VexlyJson.h"
 #include "core/networking/VexlyInternetReachability.h"
 #include "core/projects/ProjectMetadata.h"
 #include "core/saving/SaveManager.h"
 #include "core/services/CoreServices.h"
-#include "engine/base/Log.h"
 #include "engine/culture/Unicode.h"
 #include "engine/device/Application.h"
 
@@ -150,7 +150,7 @@ void VexlyTelemetry::EndContext() {
 
 TelemetryContext* VexlyTelemetry::GetCurrentContext() {
     if (!s_contextStack.empty()) return s_contextStack.back().get();
-    Engine::Log::Error("There is no context on the stack");
+    Debugging::Devevid::LogError("VexlyTelemetry", "There is no context on the stack");
     return nullptr;
 }
 

@@ -86,7 +86,7 @@ void DataServerClientCache::Delete(std::string_view key) {
     _usedCountryCodes.erase(std::string(key));
     auto file = GetFilePath(key);
     if (!file) {
-        Engine::Log::Error(Engine::Format("Unable to delete config from disk. Key: {0}", {key}));
+        Devevid::LogError(Tag, Engine::Format("Unable to delete config from disk. Key: {0}", {key}));
         return;
     }
     Logged("Unable to delete config from disk: {0}", [&] {
@@ -100,7 +100,7 @@ void DataServerClientCache::Delete() {
     try {
         Engine::Files::DeleteFolder(_path);
     } catch (const Engine::IoError& error) {
-        Engine::Log::Exception(Tag, error);
+        Devevid::LogException(Tag, error);
     }
 }
 

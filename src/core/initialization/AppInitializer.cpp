@@ -2,14 +2,16 @@
 
 #include <chrono>
 
+#include "core/debugging/Devevid.h"
 #include "core/initialization/GameInitializer.h"
-#include "engine/base/Log.h"
 #include "engine/base/Workers.h"
 #include "engine/content/Resources.h"
 #include "engine/device/Application.h"
 #include "engine/drawing/Display.h"
 
 namespace Vexly::Initialization {
+
+using Debugging::Devevid;
 
 namespace {
 
@@ -73,12 +75,12 @@ void AppInitializer::StartGame() {
             game->Succeeded.AddOnce(this, &AppInitializer::OnGameInitializerSuccess);
             game->Initialize();
         } else {
-            Engine::Log::Warning(std::string("There is no game initializer at \"") + GameInitializerPath +
-                                 "\"");
+            Devevid::LogWarning("AppInitializer", std::string("There is no game initializer at \"") +
+                                                      GameInitializerPath + "\"");
             FinishStartUp();
         }
     } catch (const std::exception& error) {
-        Engine::Log::Exception("The game can't be started", error);
+        Devevid::LogException("AppInitializer", std::string("The game can't be started: ") + error.what());
     }
 }
 

@@ -2,7 +2,7 @@
 
 #include <fmt/ranges.h>
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/objects/Types.h"
 
 namespace Vexly::Initialization {
@@ -21,8 +21,10 @@ void ModuleInitializer<>::Initialize() {
         if (!IsEnabled()) Fail("Module is disabled.");
         InitializeModule();
     } catch (const std::exception& error) {
-        using Engine::LogSeverity;
-        Engine::Log::Write(HaltOnFailure() ? LogSeverity::Exception : LogSeverity::Warning, error.what());
+        if (HaltOnFailure())
+            Debugging::Devevid::LogException("ModuleInitializer", error);
+        else
+            Debugging::Devevid::LogWarning("ModuleInitializer", error.what());
         OnFailure();
     }
 }

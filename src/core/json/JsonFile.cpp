@@ -8,7 +8,6 @@
 #include "core/json/CharacterReferences.h"
 #include "core/json/VexlyJson.h"
 #include "core/projects/UniqueProjectIdentifier.h"
-#include "engine/base/Log.h"
 #include "engine/content/Resources.h"
 
 namespace Vexly::Json {
@@ -55,7 +54,7 @@ void JsonFile::LoadFromFile() {
     if (Engine::Files::Exists(_dataFilePath))
         ParseData(Engine::Files::ReadText(_dataFilePath));
     else
-        Engine::Log::Message("Could not Load json Data File: " + _dataFilePath);
+        Debugging::Devevid::Log("JsonFile", "Could not Load json Data File: " + _dataFilePath);
 }
 
 void JsonFile::ParseFromString(std::string_view json) {

@@ -1,6 +1,6 @@
 #include "core/saving/AndroidFileStorage.h"
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/device/Bridge.h"
 
 namespace Vexly::Saving::Android {
@@ -16,7 +16,8 @@ Answer Ask(Question question) {
     try {
         return question();
     } catch (const std::exception& error) {
-        Engine::Log::Exception("AndroidFileStorage", error);
+        Debugging::Devevid::LogException("AndroidFileStorage",
+                                         std::string("The device's storage: ") + error.what());
         return {};
     }
 }

@@ -1,10 +1,10 @@
 #include "core/saving/EncryptedSaveFile.h"
 
+#include "core/debugging/Devevid.h"
 #include "core/json/VexlyJson.h"
 #include "core/saving/AndroidFileStorage.h"
 #include "core/saving/SaveManagerTelemetry.h"
 #include "core/saving/SavedNumber.h"
-#include "engine/base/Log.h"
 #include "engine/culture/Format.h"
 #include "engine/device/Bridge.h"
 
@@ -113,7 +113,8 @@ bool EncryptedSaveFile::CreateLocalFile(const std::string& folder, const std::st
     bool isCreated =
         Engine::Bridge::CallStatic(SavingClass, "createLocalFile", {folder, name, text}).Get<bool>();
     if (!isCreated)
-        Engine::Log::Error(
+        Debugging::Devevid::LogError(
+            "EncryptedSaveFile",
             Engine::Format("Failed to create file (\"{0}\"). Check WRITE_EXTERNAL_STORAGE permission!",
                            {(Engine::Path(folder) / name).string()}));
     return isCreated;

@@ -1,11 +1,11 @@
 #include "core/saving/SecureFileStore.h"
 
+#include "core/debugging/Devevid.h"
 #include "core/json/VexlyJson.h"
 #include "core/saving/AndroidFileStorage.h"
 #include "core/saving/EncryptedSaveFile.h"
 #include "core/saving/SaveManager.h"
 #include "core/saving/SaveManagerTelemetry.h"
-#include "engine/base/Log.h"
 #include "engine/device/CheckedFile.h"
 #include "engine/device/DeviceInfo.h"
 
@@ -67,8 +67,9 @@ std::unique_ptr<SignedSaveFile> LoadTrusted() {
         return restored;
     }
     if (!loaded || !restored) {
-        Engine::Log::Error("Neither " + file.string() +
-                           " nor its copy can be trusted: what they hold is not used");
+        Debugging::Devevid::LogError(
+            "SecureFileStore",
+            "Neither " + file.string() + " nor its copy can be trusted: what they hold is not used");
         return nullptr;
     }
     // Damaged copies may go: the next save writes both again.

@@ -4,12 +4,14 @@
 #include <cstdint>
 #include <vector>
 
+#include "core/debugging/Devevid.h"
 #include "core/utilities/UpdateRunner.h"
-#include "engine/base/Log.h"
 #include "engine/base/Time.h"
 #include "engine/base/Try.h"
 
 namespace Vexly::Utilities {
+
+using Debugging::Devevid;
 
 namespace {
 
@@ -41,8 +43,9 @@ void InvokeTimedCall(const Engine::Event<>& callback) {
     try {
         callback();
     } catch (const std::exception& error) {
-        Engine::Log::Error("Unable to invoke delayed call '[Non-Debug Build]' as an exception was thrown");
-        Engine::Log::Exception("Delayed call", error);
+        Devevid::LogError("DelayCall",
+                          "Unable to invoke delayed call '[Non-Debug Build]' as an exception was thrown");
+        Devevid::LogException("DelayCall", error);
     }
 }
 

@@ -1,6 +1,6 @@
 #include "flow_ui/dialogs/VUIView.h"
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 
 namespace Vexly::Flow {
 
@@ -57,7 +57,7 @@ VUIView::VUIStyleResource* VUIView::ParseStyleResource(const Engine::Value& valu
     if (const auto* style = value.As<Engine::Ref<VUIStyleResource>>(); style && *style) return style->Get();
     if (const auto* path = value.As<std::string>(); path && !path->empty()) {
         if (auto* style = Engine::Resources::Load<VUIStyleResource>(*path)) return style;
-        Engine::Log::Warning("Failed to load VUIResource: \"" + *path + "\".");
+        Debugging::Devevid::LogWarning("VUIView", "Failed to load VUIResource: \"" + *path + "\".");
     }
     VUIStyle* settings = VUIStyle::GetInstance();
     if (settings && settings->GetStyle()) return settings->GetStyle();

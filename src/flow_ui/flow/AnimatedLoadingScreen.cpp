@@ -1,8 +1,10 @@
 #include "flow_ui/flow/AnimatedLoadingScreen.h"
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 
 namespace Vexly::Flow {
+
+using Debugging::Devevid;
 
 void AnimatedLoadingScreen::Fields(Engine::FieldVisitor& f) {
     LoadingScreen::Fields(f);
@@ -14,7 +16,9 @@ void AnimatedLoadingScreen::Fields(Engine::FieldVisitor& f) {
 
 void AnimatedLoadingScreen::OnCreated() {
     _animation = GetObject().GetBelow<Engine::ClipPlayer>();
-    if (!_animation) Engine::Log::Warning("The loading screen " + GetName() + " needs a ClipPlayer");
+    if (!_animation)
+        Devevid::LogWarning("AnimatedLoadingScreen",
+                            "The loading screen " + GetName() + " needs a ClipPlayer");
     _animationTimer.SetHandlingPauseManager(true);
     _animationTimer.OnDone.Add(this, &AnimatedLoadingScreen::OnAnimationTimerDone);
 }
@@ -26,7 +30,8 @@ void AnimatedLoadingScreen::PlayAnimation(const std::string& animationName) {
 
 float AnimatedLoadingScreen::StartClip(const std::string& animationName) {
     if (!_animation || !_animation->Play(animationName)) {
-        Engine::Log::Warning("The loading screen " + GetName() + " has no clip \"" + animationName + "\"");
+        Devevid::LogWarning("AnimatedLoadingScreen",
+                            "The loading screen " + GetName() + " has no clip \"" + animationName + "\"");
         return 0;
     }
     return _animation->GetLength(animationName) / _animation->Find(animationName)->Speed;

@@ -2,7 +2,7 @@
 
 #include <utility>
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/content/Resources.h"
 #include "engine/content/SceneLoader.h"
 #include "engine/objects/SceneObject.h"
@@ -11,7 +11,8 @@ namespace Vexly::Flow {
 
 void FlowCovers::SetLoadingScreen(LoadingScreen* screen) {
     if (_loadingScreen && _loadingScreen != screen) {
-        Engine::Log::Warning("Tried to set a new loading screen while the previous was not destroyed");
+        Debugging::Devevid::LogWarning(
+            "FlowManager", "Tried to set a new loading screen while the previous was not destroyed");
         Engine::Destroy(_loadingScreen->GetObject());
     }
     _loadingScreen = screen;

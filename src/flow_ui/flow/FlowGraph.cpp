@@ -1,5 +1,6 @@
 #include "flow_ui/flow/FlowGraph.h"
 
+#include "core/debugging/Devevid.h"
 #include "core/extensions/Convert.h"
 #include "engine/base/Log.h"
 #include "engine/content/Resources.h"
@@ -8,6 +9,7 @@
 
 namespace Vexly::Flow {
 
+using Debugging::Devevid;
 using Engine::Value;
 using Engine::XmlElement;
 using Engine::Log::Message;
@@ -101,7 +103,7 @@ bool TryAddView(const XmlElement& element, std::map<std::string, ViewNode>& view
     if (!base.empty() && !views.contains(base)) return false;
     ViewNode view = ReadView(element, base.empty() ? ViewNode() : views.at(base));
     if (views.contains(view.Key)) {
-        Engine::Log::Warning("A view with the key " + view.Key + " already exists");
+        Devevid::LogWarning("FlowGraph", "A view with the key " + view.Key + " already exists");
         return false;
     }
     views.emplace(view.Key, view);
@@ -113,7 +115,8 @@ void ReadViews(const XmlElement& root, std::map<std::string, ViewNode>& views) {
     while (!pending.empty()) {
         if (std::erase_if(pending, [&](const XmlElement& element) { return TryAddView(element, views); }) > 0)
             continue;
-        Engine::Log::Error(
+        Devevid::LogError(
+            "FlowGraph",
             "There are remaining views to be added, however no more views can be qualified. Fix your "
             "inheritance hierarchies!");
         return;
@@ -176,7 +179,7 @@ std::optional<FlowManagerXMLData> FlowManagerXMLData::Load(const std::string& pa
         if (!document) throw Engine::FileNotFoundError("there is no such text");
         return ReadGraph(XmlElement::Parse(document->text), options);
     } catch (const Engine::Error& error) {
-        Engine::Log::Error("The flow graph \"" + path + "\" can't be read: " + error.what());
+        Devevid::LogError("FlowGraph", "The flow graph \"" + path + "\" can't be read: " + error.what());
         return {};
     }
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "core/debugging/Devevid.h"
 #include "core/extensions/Convert.h"
 #include "core/utilities/Busy.h"
 #include "engine/base/Try.h"
@@ -10,6 +11,7 @@
 
 namespace Vexly::Flow {
 
+using Debugging::Devevid;
 using Engine::Table;
 using Engine::TablePtr;
 using Engine::Value;
@@ -24,8 +26,8 @@ std::string ToText(const Value& value) {
 /// The first value of a key stays.
 void AddParameter(Table& parameters, const std::string& key, const Value& value) {
     if (const Value* old = parameters.Find(key)) {
-        Engine::Log::Message("Tried to add the parameter " + key + " twice with the values \"" +
-                             ToText(*old) + "\" and \"" + ToText(value) + "\"");
+        Devevid::Log("FlowManager", "Tried to add the parameter " + key + " twice with the values \"" +
+                                        ToText(*old) + "\" and \"" + ToText(value) + "\"");
     } else {
         parameters.Set(key, value);
     }
@@ -83,7 +85,7 @@ bool FlowManager::TriggerAction(const std::string& actionKey, const TablePtr& pa
         return false;
     }
     auto refuse = [&](const std::string& reason) {
-        Engine::Log::Message("Can't trigger the action " + actionKey + " " + reason);
+        Devevid::Log("FlowManager", "Can't trigger the action " + actionKey + " " + reason);
         return false;
     };
     Utilities::Busy busy(_isTriggeringAction);
@@ -94,7 +96,7 @@ bool FlowManager::TriggerAction(const std::string& actionKey, const TablePtr& pa
     const ActionNode action = *found;
     _lastUsedActionKey = action.Key;
     if (WouldCloseLastView(action)) {
-        Engine::Log::Warning("The action " + actionKey + " can't close the last view");
+        Devevid::LogWarning("FlowManager", "The action " + actionKey + " can't close the last view");
         return false;
     }
     auto allParameters = parameters ? std::make_shared<Table>(*parameters) : Engine::MakeTable();
@@ -199,13 +201,13 @@ void FlowManager::Open(View& view, ViewStep step, const TablePtr& parameters) {
 
 void FlowManager::OnViewClosedOrFocusLost(const TablePtr& parameters) {
     ++_reports;
-    if (_nbClosingViews == 0) return Engine::Log::Message("A view has closed that nobody waited for");
+    if (_nbClosingViews == 0) return Devevid::Log("FlowManager", "A view has closed that nobody waited for");
     if (--_nbClosingViews == 0) Start(DisplayView(_change, parameters));
 }
 
 void FlowManager::OnViewOpenedOrFocusGained() {
     ++_reports;
-    if (_nbOpeningViews == 0) return Engine::Log::Message("A view has opened that nobody waited for");
+    if (_nbOpeningViews == 0) return Devevid::Log("FlowManager", "A view has opened that nobody waited for");
     if (--_nbOpeningViews == 0) OnLoadingSequenceCompleted();
 }
 

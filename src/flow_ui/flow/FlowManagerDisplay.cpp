@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "core/debugging/Devevid.h"
 #include "engine/base/Try.h"
 #include "engine/content/Resources.h"
 #include "engine/content/SceneLoader.h"
@@ -11,6 +12,7 @@
 
 namespace Vexly::Flow {
 
+using Debugging::Devevid;
 using Engine::NextFrame;
 using Engine::Routine;
 using Engine::TablePtr;
@@ -98,7 +100,7 @@ void FlowManager::BeginAnew(const std::string& missingViewKey) {
     bool isBeginning = missingViewKey == _initialViewKey ||
                        std::ranges::any_of(GetWayOn(FindViewNode(_initialViewKey)), leadsThere);
     if (!isBeginning) return Launch();
-    Engine::Log::Error("The game can't begin without the view " + missingViewKey);
+    Devevid::LogError("FlowManager", "The game can't begin without the view " + missingViewKey);
     auto translate = [](const char* text) { return UI::VUIText::GetLocalizedText(text, text); };
     Engine::Alerts::Show({.Title = translate("Error"),
                           .Message = translate("A part of the game is missing."),
@@ -155,8 +157,8 @@ bool FlowManager::IsStillOpen(const View* view, const Change& change) const {
 }
 
 Routine FlowManager::Recover(ActionNode action, TablePtr parameters, std::string destination) {
-    Engine::Log::Error(destination.empty() ? "The last view was closed"
-                                           : "The view " + destination + " can't be displayed");
+    Devevid::LogError("FlowManager", destination.empty() ? "The last view was closed"
+                                                         : "The view " + destination + " can't be displayed");
     if (action.Loading) {
         Routine hidden = _stage->Covers.HideLoadingScreen(OnLoadingScreenHidden);
         co_await std::move(hidden);
@@ -172,8 +174,8 @@ std::string FlowManager::GetDestination(const ActionNode& action) const {
     std::string destination = action.GetDestination();
     Engine::Try("A redirection", [&] { RedirectAction(action, destination); });
     if (destination.empty() || FindViewNode(destination)) return destination;
-    Engine::Log::Error("The action " + action.Key + " can't lead to the view " + destination +
-                       " instead, as it isn't defined");
+    Devevid::LogError("FlowManager", "The action " + action.Key + " can't lead to the view " + destination +
+                                         " instead, as it isn't defined");
     return action.GetDestination();
 }
 

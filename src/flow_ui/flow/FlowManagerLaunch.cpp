@@ -1,10 +1,11 @@
 #include <algorithm>
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "flow_ui/flow/FlowManager.h"
 
 namespace Vexly::Flow {
 
+using Debugging::Devevid;
 using Engine::NextFrame;
 using Engine::Routine;
 using Engine::TablePtr;
@@ -29,7 +30,8 @@ bool FlowManager::LoadGraph(const std::string& path) {
 
 void FlowManager::Launch() {
     if (_initialViewKey.empty())
-        Engine::Log::Error("Cannot launch flow. m_InitialViewKey is null/empty. Was Initialize() called?");
+        Devevid::LogError("FlowManager",
+                          "Cannot launch flow. m_InitialViewKey is null/empty. Was Initialize() called?");
     else
         Display(_initialViewKey, {}, LoadMode::Additive);
 }
@@ -68,7 +70,8 @@ void FlowManager::LaunchWithAction(const std::string& path, const std::string& i
 }
 
 void FlowManager::Display(const std::string& viewKey, const OnViewDisplayed& onViewDisplayed, LoadMode mode) {
-    if (!FindViewNode(viewKey)) return Engine::Log::Error("There is no view " + viewKey + " to begin with");
+    if (!FindViewNode(viewKey))
+        return Devevid::LogError("FlowManager", "There is no view " + viewKey + " to begin with");
     ActionNode action;
     action.View = viewKey;
     Start(DisplayView({action, onViewDisplayed, mode, {}, _change.Number + 1}, {}));

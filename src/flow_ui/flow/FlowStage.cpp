@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/debugging/Devevid.h"
 #include "engine/base/Try.h"
 
 namespace Vexly::Flow {
@@ -37,9 +38,10 @@ Engine::Routine FlowStage::Load(ViewNode node, ActionNode action, Engine::LoadMo
 
     Engine::Ref<View> view = FindView(*scene, node.Name);
     if (!view) {
-        Engine::Log::Error(
+        Debugging::Devevid::LogError(
+            "FlowManager",
             "No object with the name " + node.Name +
-            " and a view was found in the scene. The name of the view must match its object's.");
+                " and a view was found in the scene. The name of the view must match its object's.");
         Unload(*scene);
         co_return;
     }

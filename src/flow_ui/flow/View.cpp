@@ -1,7 +1,7 @@
 #include "flow_ui/flow/View.h"
 
 #include "core/analytics/VexlyTelemetry.h"
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "flow_ui/flow/FlowManager.h"
 
 namespace Vexly::Flow {
@@ -36,7 +36,7 @@ void View::OnCreated() {
 
 void View::Enter(ViewStateId state) {
     _state = state;
-    Engine::Log::Message("View " + Key + ": " + std::string(Engine::NameOf(state)));
+    Debugging::Devevid::Log("View", "View " + Key + ": " + std::string(Engine::NameOf(state)));
     NotifyObservers(_parameters);
 }
 

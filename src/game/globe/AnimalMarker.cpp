@@ -2,12 +2,13 @@
 
 #include <algorithm>
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/frame/Tween.h"
 
 namespace Vexly::Gameplay {
 
 using namespace Engine;
+using Debugging::Devevid;
 
 namespace {
 
@@ -36,7 +37,7 @@ void AnimalMarker::OnCreated() {
 }
 
 bool AnimalMarker::CheckData() const {
-    if (!m_AnimalData) Log::Error("AnimalData is null.");
+    if (!m_AnimalData) Devevid::LogError("AnimalMarker", "AnimalData is null.");
     return m_AnimalData != nullptr;
 }
 
@@ -63,7 +64,7 @@ void AnimalMarker::SetAnimalData(std::shared_ptr<AnimalData> data) {
     bool isDiscovered = m_AnimalData->IsDiscovered();
     if (m_Button) m_Button->SetEnabled(isDiscovered);
     bool isCompleted = isDiscovered && m_AnimalData->IsCompleted();
-    if (isCompleted && !HasPicture()) Log::Warning("AnimalData.UserTexture is null.");
+    if (isCompleted && !HasPicture()) Devevid::LogWarning("AnimalMarker", "AnimalData.UserTexture is null.");
     ShowPicture(isCompleted && HasPicture());
     ShowSprite(isDiscovered && !(isCompleted && HasPicture()));
     SetButtonColliderSize();

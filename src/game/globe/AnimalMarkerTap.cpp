@@ -1,5 +1,5 @@
+#include "core/debugging/Devevid.h"
 #include "crosspromo/button/VexlyNetworkHubButtonManager.h"
-#include "engine/base/Log.h"
 #include "game/globe/AnimalMarker.h"
 #include "game/globe/GlobeBillboard.h"
 #include "game/globe/GlobeCameraManager.h"
@@ -70,7 +70,9 @@ void AnimalMarker::AttemptToLoadMinigame() {
     if (audio) audio->PlaySFX(m_AnimalData->GetSoundEffect());
     const SequenceData* sequence =
         GameplayManager::GetInstance().GetSequenceData(MINI_GAME_SCENE_NAME, m_AnimalData->GetName());
-    if (!sequence) return Log::Error("There is nothing to play with " + m_AnimalData->GetName());
+    if (!sequence)
+        return Debugging::Devevid::LogError("AnimalMarker",
+                                            "There is nothing to play with " + m_AnimalData->GetName());
     if (sequence->SequenceType != eSequenceType::Sounds) return LoadMinigame();
     auto load = [self = Ref(this)] {
         if (self) self->LoadMinigame();

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "core/debugging/Devevid.h"
 #include "core/saving/SaveManager.h"
-#include "engine/base/Log.h"
 #include "engine/frame/Tween.h"
 #include "game/animals/GameConstants.h"
 #include "game/globe/GlobeAnimalsState.h"
@@ -27,7 +27,8 @@ void AddAnimals(const std::vector<std::string>& names, std::vector<eAnimal>& ord
         if (name.empty()) continue;
         eAnimal animal = FindAnimal(name);
         if (animal == eAnimal::NONE)
-            Log::Warning("The order of the animals names \"" + name + "\", which is none");
+            Debugging::Devevid::LogWarning("GlobeAnimalsContext",
+                                           "The order of the animals names \"" + name + "\", which is none");
         else if (std::ranges::find(order, animal) == order.end())
             order.push_back(animal);
     }

@@ -2,8 +2,8 @@
 
 #include <cmath>
 
+#include "core/debugging/Devevid.h"
 #include "core/pausing/PauseManager.h"
-#include "engine/base/Log.h"
 #include "engine/base/Time.h"
 #include "engine/frame/Tween.h"
 #include "engine/platform/Input.h"
@@ -14,6 +14,7 @@
 namespace Vexly::Gameplay {
 
 using namespace Engine;
+using Debugging::Devevid;
 
 namespace {
 
@@ -165,7 +166,7 @@ void GlobeController::StopMoving() {
 }
 
 void GlobeController::RotateToBillboard(GlobeBillboard* billboard, float speed, BillboardAction onComplete) {
-    if (!billboard) return Log::Error("GlobeBillboard is null.");
+    if (!billboard) return Devevid::LogError("GlobeController", "GlobeBillboard is null.");
     StopMoving();
     m_IsRotatingToBillboard = true;
     Pace pace = Pace::Speed(speed == 0 ? m_AutoRotationSpeed : speed);
@@ -185,7 +186,8 @@ void GlobeController::CancelRotationToBillboard() {
 }
 
 void GlobeController::SnapToBillboard(GlobeBillboard* billboard) {
-    if (!billboard) return Log::Error("Could not locate GlobeBillboard for \"{0}\".");
+    if (!billboard)
+        return Devevid::LogError("GlobeController", "Could not locate GlobeBillboard for \"{0}\".");
     StopMoving();
     m_Globe->GetTransform().SetLocalRotation(GetTargetRotation(*billboard));
     UpdateBillboards();

@@ -1,6 +1,6 @@
 #include <cmath>
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "game/globe/AnimalMarkerManager.h"
 #include "game/globe/GlobeBillboard.h"
 #include "game/globe/GlobeCameraManager.h"
@@ -81,7 +81,8 @@ void GlobeController::UpdateAnimalMarkerOcclusion() {
                     IsBehindHorizon(viewer, marker->GetTransform().GetPosition() / radius));
         }
     } catch (const std::exception& error) {
-        Log::Error(std::string("UpdateAnimalMarker Error: ") + error.what());
+        Debugging::Devevid::LogError("GlobeController",
+                                     std::string("UpdateAnimalMarker Error: ") + error.what());
     }
 }
 

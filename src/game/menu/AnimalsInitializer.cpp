@@ -1,8 +1,8 @@
 #include "game/menu/AnimalsInitializer.h"
 
+#include "core/debugging/Devevid.h"
 #include "core/saving/ICloudSaving.h"
 #include "core/services/CoreServices.h"
-#include "engine/base/Log.h"
 #include "game/animals/AnimalDataManager.h"
 #include "game/animals/Telemetry.h"
 #include "game/menu/GenericFunctions.h"
@@ -44,7 +44,7 @@ void AnimalsInitializer::InitializeGame() {
     VOController::GetInstance().RemoveWindow(false, false);
     AnimalDataManager::GetInstance().LoadAnimalData();
     ShowProgressFromElsewhere();
-    Engine::Log::Message("The game is set up");
+    Debugging::Devevid::Log("AnimalsInitializer", "The game is set up");
 }
 
 }  // namespace Vexly::Gameplay

@@ -1,9 +1,9 @@
 #include "game/menu/MainMenuView.h"
 
 #include "ads/helper/AdvertisementHelper.h"
+#include "core/debugging/Devevid.h"
 #include "core/utilities/DelayCall.h"
 #include "crosspromo/button/VexlyNetworkHubButtonManager.h"
-#include "engine/base/Log.h"
 #include "flow_ui/flow/FlowManager.h"
 #include "game/animals/AnimalDataManager.h"
 #include "game/animals/GameConstants.h"
@@ -222,7 +222,8 @@ void MainMenuDebugButtons::Fields(FieldVisitor& f) {
 }
 
 void MainMenuDebugButtons::TestRevealSequence() {
-    if (!m_GlobeAnimalsContext) return Log::Error("GlobeAnimalsContext is null.");
+    if (!m_GlobeAnimalsContext)
+        return Debugging::Devevid::LogError("MainMenuView", "GlobeAnimalsContext is null.");
     m_GlobeAnimalsContext->SetCurrentState(eGlobeAnimalsStateId::INITIAL_PAYOFF_STATE);
 }
 

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "core/debugging/Devevid.h"
 #include "core/pausing/PauseManager.h"
 #include "core/services/IHardwareService.h"
-#include "engine/base/Log.h"
 #include "game/narrator/NarratorButton.h"
 
 namespace Vexly::Gameplay {
@@ -85,7 +85,9 @@ void CustomVOAnimation::PlayAssetAnimation(const std::string& animationName, boo
     m_CurrentAnimationName = animationName;
     ClipPlayer* player = GetAssetAnimation();
     ClipTrack* clip = player ? player->Find(animationName) : nullptr;
-    if (!clip) return Log::Warning("The narrator has no clip \"" + animationName + "\"");
+    if (!clip)
+        return Debugging::Devevid::LogWarning("CustomVOAnimation",
+                                              "The narrator has no clip \"" + animationName + "\"");
     clip->Wrap = loop ? WrapMode::Loop : WrapMode::Once;
     if (animationName == GetDefaultAnimationName())
         player->CrossFade(animationName);

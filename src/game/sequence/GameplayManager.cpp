@@ -1,13 +1,14 @@
 #include "game/sequence/GameplayManager.h"
 
+#include "core/debugging/Devevid.h"
 #include "core/extensions/EnumExtensions.h"
 #include "core/saving/SaveManager.h"
-#include "engine/base/Log.h"
 #include "engine/content/Resources.h"
 
 namespace Vexly::Gameplay::MiniGameSequence {
 
 using namespace Engine;
+using Debugging::Devevid;
 using Saving::SaveManager;
 
 namespace {
@@ -45,7 +46,9 @@ SceneData::SceneData(const XmlElement& scene)
 void GameplayManager::LoadXML(const std::string& filename, const std::string& specificScene) {
     const std::string path = XML_PATH + filename;
     auto document = Resources::Load<TextAsset>(path);
-    if (!document) return Log::Error("XMLLoader, LoadXML: The path: " + path + " for the XML doesn't exist.");
+    if (!document)
+        return Devevid::LogError("GameplayManager",
+                                 "XMLLoader, LoadXML: The path: " + path + " for the XML doesn't exist.");
     for (const XmlElement& element : XmlElement::Parse(document->text).GetChildren("Scene")) {
         if (!specificScene.empty() && element.GetAttribute("name") != specificScene) continue;
         SceneData scene(element);
@@ -63,7 +66,7 @@ std::vector<std::string> GameplayManager::GetSceneNames() const {
 const SceneData* GameplayManager::GetSceneData(const std::string& sceneName) const {
     auto place = m_Scenes.find(sceneName);
     if (place != m_Scenes.end()) return &place->second;
-    Log::Warning(sceneName + " scene not found!");
+    Devevid::LogWarning("GameplayManager", sceneName + " scene not found!");
     return nullptr;
 }
 
@@ -73,7 +76,7 @@ const SequenceData* GameplayManager::GetSequenceData(const std::string& sceneNam
         auto place = scene->Sequences.find(sequenceID);
         if (place != scene->Sequences.end()) return &place->second;
     }
-    Log::Warning(sceneName + ", " + sequenceID + " sequence not found!");
+    Devevid::LogWarning("GameplayManager", sceneName + ", " + sequenceID + " sequence not found!");
     return nullptr;
 }
 

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
 #include "engine/content/Resources.h"
@@ -11,6 +11,8 @@
 #include "localisation_audio/localisation/ILocalizationService.h"
 
 namespace Vexly::Gameplay {
+
+using Debugging::Devevid;
 
 void BackgroundButton::Fields(Engine::FieldVisitor& f) {
     f("m_Renderer", _renderer);
@@ -28,7 +30,7 @@ void BackgroundButton::ShiftBackgroundColor(float amount) {
 }
 
 void BackgroundButton::SetShaderHueValue(float value) {
-    if (!_renderer) return Engine::Log::Warning(GetName() + ": m_Renderer is null.");
+    if (!_renderer) return Devevid::LogWarning("Colouring", GetName() + ": m_Renderer is null.");
     _renderer->GetMaterial()->SetNumber(GameConstants::HUE_VALUE_PROPERTY_NAME, Engine::Clamp01(value));
 }
 
@@ -65,8 +67,9 @@ void ParticleSystemConfigurator::ConfigureParticleSystem() {
 
 void ParticleSystemConfigurator::RandomizeStartColor(Engine::ParticleSystem* particleSystem,
                                                      const std::vector<Engine::Color>& possibleColors) {
-    if (!particleSystem) return Engine::Log::Error("particleSystem is null.");
-    if (possibleColors.empty()) return Engine::Log::Error("possibleColors is null (or uninitialized).");
+    if (!particleSystem) return Devevid::LogError("Colouring", "particleSystem is null.");
+    if (possibleColors.empty())
+        return Devevid::LogError("Colouring", "possibleColors is null (or uninitialized).");
     particleSystem->SetStartColor(possibleColors[Engine::Random::Index(possibleColors.size())]);
 }
 

@@ -2,10 +2,12 @@
 
 #include <algorithm>
 
+#include "core/debugging/Devevid.h"
 #include "engine/content/Resources.h"
 
 namespace Vexly::Achievements {
 
+using Debugging::Devevid;
 using Engine::XmlElement;
 
 namespace {
@@ -25,12 +27,14 @@ AchievementManager::AchievementManager() {
 void AchievementManager::LoadAchievements() {
     auto document = Engine::Resources::Load<Engine::TextAsset>(XmlPath);
     if (!document)
-        return Engine::Log::Error(
+        return Devevid::LogError(
+            "AchievementManager",
             "**** AchievementManager, LoadAchievements : The path of the achievement XML doesn't exist.");
     for (const XmlElement& element :
          XmlElement::Parse(document->text).GetChildren(AchievementCategoriesElement)) {
         if (!element.HasAttribute(Achievement::NameGenericAttribute))
-            return Engine::Log::Error(
+            return Devevid::LogError(
+                "AchievementManager",
                 "**** AchievementManager, LoadAchievements : Each achievement category needs a name");
         std::string name = element.GetAttribute(Achievement::NameGenericAttribute);
         if (GetAchievements(name))
@@ -49,9 +53,10 @@ void AchievementManager::LoadAchievementElements(const std::vector<XmlElement>& 
         achievement->LoadAchievementComponents(element);
         std::string name = achievement->Name;
         if (!category.try_emplace(name, std::move(achievement)).second)
-            Engine::Log::Error(
+            Devevid::LogError(
+                "AchievementManager",
                 "**** AchievementManager, LoadAchievementElements: Two achievements have the same name : " +
-                name);
+                    name);
     }
 }
 

@@ -3,8 +3,8 @@
 #include <functional>
 #include <map>
 
+#include "core/debugging/Devevid.h"
 #include "core/patterns/Singleton.h"
-#include "engine/base/Log.h"
 #include "grownup/achievements/Achievement.h"
 
 namespace Vexly::Achievements {
@@ -24,7 +24,8 @@ public:
         std::string name = element.GetAttribute(Achievement::ClassTypeGenericAttribute);
         auto place = Makers<Base>().find(name);
         if (place != Makers<Base>().end()) return place->second();
-        Engine::Log::Error(what + " of type : " + name + " could not be instantiated");
+        Debugging::Devevid::LogError("AchievementManager",
+                                     what + " of type : " + name + " could not be instantiated");
         return nullptr;
     }
 

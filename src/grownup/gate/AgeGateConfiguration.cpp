@@ -1,11 +1,13 @@
 #include "grownup/gate/AgeGateConfiguration.h"
 
+#include "core/debugging/Devevid.h"
 #include "core/extensions/IDictionaryExtensions.h"
-#include "engine/base/Log.h"
 #include "engine/culture/Unicode.h"
 #include "flow_ui/effects/VUIConfiguration.h"
 
 namespace Vexly::AgeGates {
+
+using Debugging::Devevid;
 
 namespace Configurations {
 
@@ -41,9 +43,10 @@ void AgeGateConfiguration::ReadLocationOverrides(const Engine::TablePtr& values)
         const Engine::Value* location = entry.Find("Location");
         const Engine::Value* type = entry.Find("OverrideChallengeType");
         if (!location) {
-            Engine::Log::Warning("Attempting to override Age Gate without a location");
+            Devevid::LogWarning("AgeGateConfiguration", "Attempting to override Age Gate without a location");
         } else if (!type) {
-            Engine::Log::Warning("Attempting to override Age Gate without an overriden Challenge Type");
+            Devevid::LogWarning("AgeGateConfiguration",
+                                "Attempting to override Age Gate without an overriden Challenge Type");
         } else {
             _locationOverrides[Engine::Unicode::ToUpper(Extensions::Convert<std::string>(*location).value_or(
                 ""))] = GetChallengeType(Extensions::Convert<std::string>(*type).value_or(""));

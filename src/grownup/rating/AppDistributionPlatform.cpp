@@ -2,8 +2,8 @@
 
 #include <regex>
 
+#include "core/debugging/Devevid.h"
 #include "engine/base/Errors.h"
-#include "engine/base/Log.h"
 #include "engine/device/Application.h"
 #include "engine/network/Http.h"
 #include "grownup/rating/RateThisAppManager.h"
@@ -32,8 +32,9 @@ void AppDistributionPlatform::Open(const char* identifierKey, const std::string&
 void AppleAppStore::OpenProductPage(const std::string& appIdentifier, Parameters parameters) const {
     if (appIdentifier.empty()) throw Engine::ArgumentNullError("appIdentifier");
     if (s_activeAppIdentifiers.contains(appIdentifier)) {
-        return Engine::Log::Warning("Cannot open " + appIdentifier +
-                                    " product page due to it already opening or being open.");
+        return Debugging::Devevid::LogWarning(
+            "AppDistributionPlatform",
+            "Cannot open " + appIdentifier + " product page due to it already opening or being open.");
     }
     if (RateThisAppManager::IsInstanceNull()) return;
     parameters["bundleId"] = appIdentifier;

@@ -2,8 +2,8 @@
 
 #include <utility>
 
+#include "core/debugging/Devevid.h"
 #include "core/pausing/PauseManager.h"
-#include "engine/base/Log.h"
 #include "engine/base/Vector.h"
 #include "engine/objects/SceneObject.h"
 
@@ -186,7 +186,7 @@ void AudioManager::StopAllAudio() {
 
 void AudioManager::PlaySFXWithMusicDucking(const Clip& clip, float duckedVolume,
                                            float volumeChangePerSecond) {
-    if (!clip) return Engine::Log::Warning("Requested to play null clip!");
+    if (!clip) return Debugging::Devevid::LogWarning("AudioManager", "Requested to play null clip!");
     DuckMusic(duckedVolume, clip->GetLength(), volumeChangePerSecond);
     PlaySFX(clip);
 }

@@ -1,6 +1,6 @@
 #include "localisation_audio/audio/ClipLookup.h"
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/content/Resources.h"
 #include "localisation_audio/localisation/ILocalizationService.h"
 
@@ -24,7 +24,8 @@ Clip FindClip(std::string_view folder, std::string_view path, bool isLocalized) 
     for (const std::string& candidate : GetClipPaths(folder, path, isLocalized)) {
         if (Clip clip = Engine::Resources::Load<Engine::AudioClip>(candidate)) return clip;
     }
-    if (!path.empty()) Engine::Log::Warning("There is no sound \"" + std::string(path) + '"');
+    if (!path.empty())
+        Debugging::Devevid::LogWarning("ClipLookup", "There is no sound \"" + std::string(path) + '"');
     return nullptr;
 }
 

@@ -1,6 +1,6 @@
 #include "localisation_audio/audio/LoopingEffects.h"
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/objects/SceneObject.h"
 
 namespace Vexly::Audio {
@@ -38,7 +38,8 @@ void LoopingEffects::Restart(const std::string& tag, float volume, bool fadeIn) 
         if (!_levels.IsSFXMuted) effect.RestoreVolume();
         StartEffect(tag, volume, fadeIn);
     }
-    Engine::Log::Warning("Can't play the looping SFX, \"" + tag + "\" already exists in the AudioManager.");
+    Debugging::Devevid::LogWarning(
+        "LoopingEffects", "Can't play the looping SFX, \"" + tag + "\" already exists in the AudioManager.");
 }
 
 void LoopingEffects::StartEffect(const std::string& tag, float volume, bool fadeIn) {

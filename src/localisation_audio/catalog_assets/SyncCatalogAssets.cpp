@@ -1,7 +1,7 @@
 #include "localisation_audio/catalog_assets/SyncCatalogAssets.h"
 
+#include "core/debugging/Devevid.h"
 #include "engine/base/Errors.h"
-#include "engine/base/Log.h"
 #include "engine/content/Resources.h"
 #include "localisation_audio/catalog_assets/SyncBundledAssetProvider.h"
 
@@ -61,7 +61,8 @@ SceneObject& SyncCatalogAssets::Instantiate(const std::string& key, SceneObject*
 void SyncCatalogAssets::Release(const std::string& key) {
     auto place = s_handles.find(key);
     if (place == s_handles.end()) {
-        Engine::Log::Error("No Handle found for key " + key + ", nothing will be released.");
+        Debugging::Devevid::LogError("SyncCatalogAssets",
+                                     "No Handle found for key " + key + ", nothing will be released.");
     } else if (--place->second.holders == 0) {
         s_handles.erase(place);
     }

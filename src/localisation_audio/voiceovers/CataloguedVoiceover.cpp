@@ -1,7 +1,7 @@
 #include "localisation_audio/voiceovers/CataloguedVoiceover.h"
 
+#include "core/debugging/Devevid.h"
 #include "engine/base/Errors.h"
-#include "engine/base/Log.h"
 #include "localisation_audio/catalog_assets/SyncCatalogAssets.h"
 
 namespace Vexly::Audio::Voiceovers::Assets {
@@ -25,8 +25,10 @@ Clip CataloguedVoiceover::FindClip() {
             _audioClipPath = path;
             return clip;
         } catch (const Engine::Error&) {
-            Engine::Log::Message("Voiceover " + GetClipName() + " not found" +
-                                 (locale.empty() ? "." : " for locale " + locale + ", checking fallbacks"));
+            Debugging::Devevid::Log(
+                "CataloguedVoiceover",
+                "Voiceover " + GetClipName() + " not found" +
+                    (locale.empty() ? "." : " for locale " + locale + ", checking fallbacks"));
             return nullptr;
         }
     });

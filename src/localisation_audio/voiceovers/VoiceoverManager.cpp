@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "core/debugging/Devevid.h"
 #include "engine/base/Try.h"
 #include "engine/content/Resources.h"
 #include "engine/objects/SceneObject.h"
@@ -229,7 +230,8 @@ void VoiceoverManager::StopCurrent(Ending ending) {
 }
 
 void VoiceoverManager::Stop(VoiceoverResource* resource) {
-    if (!resource) return Engine::Log::Warning("Passed null resource into Stop()");
+    if (!resource)
+        return Debugging::Devevid::LogWarning("VoiceoverManager", "Passed null resource into Stop()");
     for (const Voiceover& voiceover : _active) {
         if (voiceover->GetResource().Equals(*resource)) voiceover->Stop();
     }

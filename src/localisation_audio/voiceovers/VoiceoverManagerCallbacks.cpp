@@ -1,5 +1,5 @@
+#include "core/debugging/Devevid.h"
 #include "engine/base/Errors.h"
-#include "engine/base/Log.h"
 #include "localisation_audio/voiceovers/VoiceoverManager.h"
 #include "localisation_audio/voiceovers/VoiceoverResourceCollection.h"
 
@@ -16,8 +16,9 @@ VoiceoverManager::Voiceover VoiceoverManager::FindByClip(std::string_view clipNa
 
 void VoiceoverManager::AddCallback(std::string_view clipName, ManagedVoiceover::Listener listener) {
     if (Voiceover voiceover = FindByClip(clipName)) return voiceover->AddListener(std::move(listener));
-    Engine::Log::Warning("The VO: " + std::string(clipName) +
-                         " is not currently playing, pending, or queued. VO OnEnd fired immediately.");
+    Debugging::Devevid::LogWarning(
+        "VoiceoverManager", "The VO: " + std::string(clipName) +
+                                " is not currently playing, pending, or queued. VO OnEnd fired immediately.");
     if (listener->OnEnd) listener->OnEnd(nullptr);
 }
 

@@ -4,8 +4,8 @@
 #include <limits>
 
 #include "core/configurations/ConfigurationManager.h"
+#include "core/debugging/Devevid.h"
 #include "core/utilities/RendererRatioToUV.h"
-#include "engine/base/Log.h"
 #include "engine/content/Resources.h"
 #include "game/sequence/GameAssetLoader.h"
 
@@ -110,7 +110,7 @@ Renderer* ColoringCanvasConstructor::PlacePaper(ColoringAnimalCanvas& canvas, co
         paper->GetMaterial()->SetTexture(m_MaskTexturePropertyName, mask);
         place.SetLocalScale({static_cast<float>(mask->GetWidth()), static_cast<float>(mask->GetHeight()), 1});
     } else {
-        Log::Error("Failed to load texture at " + path + ".");
+        Debugging::Devevid::LogError("ColoringCanvasConstructor", "Failed to load texture at " + path + ".");
     }
     const Vector3 size = place.GetLocalScale();
     place.SetLocalPosition(animal.IsAnimated() ? Vector3{size.x / 2, -size.y / 2, CANVAS_OFFSET_Z}

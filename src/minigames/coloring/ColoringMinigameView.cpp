@@ -3,7 +3,7 @@
 #include <fmt/format.h>
 
 #include "core/configurations/ConfigurationManager.h"
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/base/Random.h"
 #include "game/animals/Telemetry.h"
 #include "game/menu/GenericFunctions.h"
@@ -45,7 +45,9 @@ void ColoringMinigameView::LoadAssets() {
     CustomMinigameView::LoadAssets();
     auto* setup = GetSceneSetup<ColoringMinigameSceneSetup>();
     auto* animal = dynamic_cast<ColoringAnimal*>(GetMinigameAnimal());
-    if (!setup || !animal) return Log::Error(GetName() + ": there is nothing to colour");
+    if (!setup || !animal)
+        return Debugging::Devevid::LogError("ColoringMinigameView",
+                                            GetName() + ": there is nothing to colour");
     m_CrayonTool = LoadTool<CrayonTool>("CrayonTool", setup->GetToolAnchor());
     m_CrayonTray = LoadTool<CrayonTray>("CrayonTray", setup->GetTrayAnchor());
     m_ColoringCanvasConstructor->Initialize(*animal);

@@ -1,6 +1,6 @@
 #include "minigames/coloring/CrayonTray.h"
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/base/Random.h"
 
 namespace Vexly::Gameplay {
@@ -43,7 +43,7 @@ void CrayonTray::OnNotify(Patterns::Observer::ISubject& subject, const Engine::V
 }
 
 void CrayonTray::SetSelection(CrayonTrayButton* button) {
-    if (!button) return Engine::Log::Error(GetName() + ": CrayonTrayButton is null.");
+    if (!button) return Debugging::Devevid::LogError("CrayonTray", GetName() + ": CrayonTrayButton is null.");
     m_CurrentCrayonButtonSelected = button;
     SetButtonTrayPosition(false);
     OnColorSelected(button->GetColor());

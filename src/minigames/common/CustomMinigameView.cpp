@@ -1,6 +1,6 @@
 #include "minigames/common/CustomMinigameView.h"
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "flow_ui/flow/FlowManager.h"
 #include "game/animals/AnimalDataManager.h"
 #include "game/animals/CustomAudioManager.h"
@@ -13,6 +13,7 @@ namespace Vexly::Gameplay {
 
 using namespace Engine;
 using Audio::AudioManager;
+using Debugging::Devevid;
 using Flow::FlowManager;
 
 void CustomMinigameView::Fields(FieldVisitor& f) {
@@ -78,18 +79,18 @@ void CustomMinigameView::LoadSceneSetup(const MinigameData* data) {
 
 const MinigameData* CustomMinigameView::LoadMinigameData(const GameplayController& gameplayController) {
     const MinigameData* data = gameplayController.GetCurrentMinigameData();
-    if (!data) Log::Error(GetName() + ": MinigameData is null.");
+    if (!data) Devevid::LogError("CustomMinigameView", GetName() + ": MinigameData is null.");
     return data;
 }
 
 MinigameAnimal* CustomMinigameView::LoadMinigameAnimal(const MinigameData* data) {
     if (!data) {
-        Log::Error(GetName() + ": MinigameData is null.");
+        Devevid::LogError("CustomMinigameView", GetName() + ": MinigameData is null.");
         return nullptr;
     }
     const std::string& name = data->AnimalObjectTemplate.empty() ? data->Item : data->AnimalObjectTemplate;
     if (name.empty()) {
-        Log::Error("Animal name \"" + name + "\" is invalid.");
+        Devevid::LogError("CustomMinigameView", "Animal name \"" + name + "\" is invalid.");
         return nullptr;
     }
     auto* animal = GameAssetLoader::LoadAsset<MinigameAnimal>(name, ANIMALS_PATH);

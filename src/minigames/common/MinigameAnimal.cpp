@@ -1,6 +1,6 @@
 #include "minigames/common/MinigameAnimal.h"
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/objects/Layers.h"
 #include "minigames/common/PictureTaker.h"
 
@@ -37,7 +37,7 @@ void MinigameAnimal::SetIgnoreRenderCameraLayers(bool useIgnoreLayer) {
 
 void MinigameAnimal::PlayPayoffAnimation(Action onComplete) {
     if (!m_Animation) {
-        Log::Error(GetObject().GetName() + ": m_Animation is null.");
+        Debugging::Devevid::LogError("MinigameAnimal", GetObject().GetName() + ": m_Animation is null.");
         if (onComplete) onComplete();
         return;
     }

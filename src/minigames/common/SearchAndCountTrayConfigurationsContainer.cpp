@@ -1,11 +1,12 @@
 #include "minigames/common/SearchAndCountTrayConfigurationsContainer.h"
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/base/Time.h"
 
 namespace Vexly::Gameplay {
 
 using namespace Engine;
+using Debugging::Devevid;
 
 void SearchAndCountTrayConfigurationsContainer::OnFirstFrame() {
     for (const auto& configuration : m_Configurations) {
@@ -23,7 +24,8 @@ SearchAndCountTrayConfiguration* SearchAndCountTrayConfigurationsContainer::GetC
 void SearchAndCountTrayConfigurationsContainer::LoadConfiguration(int index, const std::string& spriteID) {
     Configuration* configuration = GetConfiguration(index);
     if (!configuration)
-        return Log::Warning("Trying to display an amount of items that has no configurations");
+        return Devevid::LogWarning("SearchAndCountTrayConfigurationsContainer",
+                                   "Trying to display an amount of items that has no configurations");
     m_CurrentConfigurationIndex = index;
     configuration->GetObject().SetActive(true);
     for (const auto& slot : configuration->GetItems()) {
@@ -62,7 +64,8 @@ void SearchAndCountTrayConfigurationsContainer::ActivateItem(
     Configuration* configuration = GetConfiguration(m_CurrentConfigurationIndex);
     const auto slot = static_cast<std::size_t>(itemIndex);
     if (!configuration || slot >= configuration->GetItems().size())
-        return Log::Warning("trying to toggle an item index that doesn't exist");
+        return Devevid::LogWarning("SearchAndCountTrayConfigurationsContainer",
+                                   "trying to toggle an item index that doesn't exist");
     configuration->PlayAnimation(slot, std::move(onAnimationComplete));
 }
 

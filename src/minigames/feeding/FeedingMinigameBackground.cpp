@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 
 namespace Vexly::Gameplay {
 
@@ -57,7 +57,9 @@ void FeedingMinigameBackground::SetAlphas(float ratio) {
 void FeedingMinigameBackground::SetRatio(float ratio) {
     const float light = ToStep(ratio, LightSteps);
     if (std::exchange(m_ShownRatio, light) != light) SetAlphas(light);
-    if (!m_SunPivot) return Log::Error(GetName() + " has no pivot for its sun");
+    if (!m_SunPivot)
+        return Debugging::Devevid::LogError("FeedingMinigameBackground",
+                                            GetName() + " has no pivot for its sun");
     const auto turned = [](float degrees) { return Quaternion::FromAxis({0, 0, 1}, degrees); };
     m_SunPivot->SetLocalRotation(
         Slerp(turned(m_InitialAngle), turned(m_FinalAngle), ToStep(ratio, SunSteps)));

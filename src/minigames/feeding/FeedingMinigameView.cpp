@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "core/configurations/ConfigurationManager.h"
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/base/Random.h"
 #include "game/animals/GameConstants.h"
 #include "game/animals/Telemetry.h"
@@ -15,6 +15,7 @@
 namespace Vexly::Gameplay {
 
 using namespace Engine;
+using Debugging::Devevid;
 using Patterns::Observer::ISubject;
 
 FeedingMinigameData::FeedingMinigameData(const XmlElement& minigame) : MinigameData(minigame) {
@@ -57,7 +58,8 @@ void FeedingMinigameView::LoadAssets() {
     FeedingAnimal* animal = GetFeedingAnimal();
     const Templates templates = LoadFood();
     if (!setup || !setup->Tray || !setup->GetAnimalAnchor() || !animal || templates.empty())
-        return Log::Error(GetName() + ": there is nobody to feed, or nothing to eat");
+        return Devevid::LogError("FeedingMinigameView",
+                                 GetName() + ": there is nobody to feed, or nothing to eat");
     m_FeedingTray = setup->Tray;
     m_EatingController->Init(*animal, *setup->GetAnimalAnchor(), *m_FeedingTray);
     m_EatingContext->Init(*animal);
@@ -93,7 +95,8 @@ FeedingMinigameView::Templates FeedingMinigameView::LoadFood() const {
 std::vector<Food::Ramp> FeedingMinigameView::GetGoalColorRamps(const Food& food) {
     std::vector<Food::Ramp> left = food.GetColorRamps();
     std::vector<Food::Ramp> goals;
-    if (left.size() < GOAL_COLOR_QUANTITY) Log::Error(food.GetName() + " has too few colours to wish for");
+    if (left.size() < GOAL_COLOR_QUANTITY)
+        Devevid::LogError("FeedingMinigameView", food.GetName() + " has too few colours to wish for");
     while (goals.size() < GOAL_COLOR_QUANTITY && !left.empty()) {
         const auto place = left.begin() + static_cast<std::ptrdiff_t>(Random::Index(left.size()));
         goals.push_back(*place);

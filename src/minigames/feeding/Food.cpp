@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/base/Random.h"
 #include "engine/frame/Tween.h"
 #include "game/animals/GameConstants.h"
@@ -92,7 +92,7 @@ void Food::Init(const std::vector<Ref<Food>>& existingFood, int maxInstancesOfSa
                 const std::vector<Ramp>& restrictedColorRamps) {
     const std::vector<std::size_t> available = GetAvailableColors(restrictedColorRamps);
     if (available.empty()) {
-        Log::Error(GetName() + " has no colour but those that are wished for");
+        Debugging::Devevid::LogError("Food", GetName() + " has no colour but those that are wished for");
         return Init(nullptr);
     }
     std::vector<std::size_t> rare;

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "core/configurations/ConfigurationManager.h"
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/base/Random.h"
 #include "engine/frame/Tween.h"
 #include "minigames/feeding/EatingContext.h"
@@ -63,7 +63,8 @@ void FoodGenerator::CreateResourcePools(const std::vector<Ref<SceneObject>>& foo
         const Food::eFoodType type = foodTemplate->Get<Food>()->GetFoodType();
         foodTemplate->SetActive(false);
         if (std::ranges::count(m_FoodPools, type, [](const auto& pool) { return pool.first; }) > 0) {
-            Log::Error("There are two insects of the type of " + foodTemplate->GetName());
+            Debugging::Devevid::LogError("FoodGenerator",
+                                         "There are two insects of the type of " + foodTemplate->GetName());
             continue;
         }
         auto& pool =

@@ -5,13 +5,14 @@
 #include <algorithm>
 #include <unordered_map>
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/base/Random.h"
 #include "minigames/common/ColorRamp.h"
 
 namespace Vexly::Gameplay {
 
 using namespace Engine;
+using Debugging::Devevid;
 using Sprites::VexlySprite;
 
 void MatchingAnimal::Fields(FieldVisitor& f) {
@@ -31,7 +32,7 @@ void MatchingAnimal::OnCreated() {
 // Parts and their colours.
 
 void MatchingAnimal::InitPartsLists() {
-    if (!m_PartsRoot) return Log::Error(GetName() + ": m_PartsRoot is null.");
+    if (!m_PartsRoot) return Devevid::LogError("MatchingAnimal", GetName() + ": m_PartsRoot is null.");
     std::map<eAnimalPartType, std::vector<Part*>> byType;
     for (const auto& zone : m_AnimalPartZones) {
         if (zone) byType[zone->GetPartType()] = MakeParts(*zone);
@@ -61,7 +62,7 @@ std::vector<MatchingAnimal::Part*> MatchingAnimal::MakeParts(const Zone& zone) c
 
 void MatchingAnimal::AddCopies(std::vector<Part*>& parts, std::size_t variantCount) const {
     if (parts.size() < std::max<std::size_t>(variantCount, 1))
-        return Log::Error(GetName() + " has fewer heads or tails than bodies");
+        return Devevid::LogError("MatchingAnimal", GetName() + " has fewer heads or tails than bodies");
     for (std::size_t count = variantCount; count < m_ColorRamps.size(); ++count) {
         const Part& original = *parts[Random::Index(variantCount)];
         Part& copy = Instantiate(original, m_PartsRoot.Get());
@@ -136,7 +137,8 @@ void MatchingAnimal::FilterAnimationParts() const {
         bool isShown = false;
         Part::Texture colorRamp;
     };
-    if (!m_AnimationSettings) return Log::Error(GetName() + ": m_AnimationSettings is null.");
+    if (!m_AnimationSettings)
+        return Devevid::LogError("MatchingAnimal", GetName() + ": m_AnimationSettings is null.");
     std::unordered_map<std::string_view, Look> looks;
     for (const auto& settings : m_AnimationSettings->GetPartSettings()) {
         Look& look = looks[settings.m_SpriteName];

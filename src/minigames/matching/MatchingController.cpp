@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/base/Random.h"
 #include "game/narrator/VOData.h"
 #include "localisation_audio/audio/AudioManager.h"
@@ -11,6 +11,7 @@ namespace Vexly::Gameplay {
 
 using namespace Engine;
 using Audio::AudioManager;
+using Debugging::Devevid;
 
 void MatchingController::Fields(FieldVisitor& f) {
     SubjectObserver::Fields(f);
@@ -40,7 +41,8 @@ void MatchingController::Initialize(const MatchingMinigameSceneSetup* sceneSetup
                                     bool randomizePartPlacement) {
     m_MatchingAnimal = matchingAnimal;
     if (m_NextButton) m_NextButton->ButtonFiredResponse.Add([=, this] { FinishGame(onComplete); }, this);
-    if (!matchingAnimal) return Log::Error(GetName() + ": MatchingAnimal is null.");
+    if (!matchingAnimal)
+        return Devevid::LogError("MatchingController", GetName() + ": MatchingAnimal is null.");
     if (randomizePartPlacement) matchingAnimal->SetParts(Shuffle(matchingAnimal->GetParts()));
     for (const auto& part : matchingAnimal->GetParts()) AddPart(*part);
     InitializeInactivityTimer();
@@ -48,7 +50,7 @@ void MatchingController::Initialize(const MatchingMinigameSceneSetup* sceneSetup
     if (sceneSetup)
         m_MatchingPathGenerator->SetInitialPartPositions(*sceneSetup, m_AnimalParts);
     else
-        Log::Error(GetName() + ": MatchingMinigameSceneSetup is null.");
+        Devevid::LogError("MatchingController", GetName() + ": MatchingMinigameSceneSetup is null.");
 }
 
 MatchingController::Parts MatchingController::Shuffle(Parts parts) {
@@ -66,7 +68,8 @@ void MatchingController::AddPart(Part& part) {
     auto* zone = m_MatchingAnimal->GetZone(part.GetPartType());
     if (!zone) {
         part.GetObject().SetActive(false);
-        return Log::Error(part.GetObject().GetName() + " has no zone on the animal.");
+        return Devevid::LogError("MatchingController",
+                                 part.GetObject().GetName() + " has no zone on the animal.");
     }
     part.RegisterObserver(*this);
     m_AnimalParts.push_back(part);
@@ -160,12 +163,14 @@ void MatchingController::OnCompleted(bool isComplete) {
 }
 
 void MatchingController::ShowNextButton() {
-    if (!m_RevealNextButton) return Log::Error(GetName() + ": m_revealNextButton is null.");
+    if (!m_RevealNextButton)
+        return Devevid::LogError("MatchingController", GetName() + ": m_revealNextButton is null.");
     m_RevealNextButton->ShowNextButton(true, [this] { CheckCompletion(); });
 }
 
 void MatchingController::HideNextButton() const {
-    if (!m_RevealNextButton) return Log::Error(GetName() + ": m_revealNextButton is null.");
+    if (!m_RevealNextButton)
+        return Devevid::LogError("MatchingController", GetName() + ": m_revealNextButton is null.");
     m_RevealNextButton->ShowNextButton(false);
 }
 

@@ -1,9 +1,11 @@
 #include "minigames/matching/MatchingMinigameSceneSetup.h"
 
 #include "core/configurations/ConfigurationManager.h"
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 
 namespace Vexly::Gameplay {
+
+using Debugging::Devevid;
 
 void MatchingMinigameSceneSetup::Fields(Engine::FieldVisitor& f) {
     SceneSetup::Fields(f);
@@ -24,13 +26,14 @@ void MatchingMinigameSceneSetup::ReadConfiguration() {
     if (configured > 0)
         m_NbPathSections = configured;
     else
-        Engine::Log::Error(std::string(MAX_PARTS_ON_SCREEN_KEY) + " has to be above 0.");
+        Devevid::LogError("MatchingMinigameSceneSetup",
+                          std::string(MAX_PARTS_ON_SCREEN_KEY) + " has to be above 0.");
 }
 
 void MatchingMinigameSceneSetup::InitPathPositionRatios() {
     std::erase(m_Paths, nullptr);
     if (m_Paths.empty() || m_NbPathSections < 1)
-        return Engine::Log::Error(GetName() + " has no paths for loose parts.");
+        return Devevid::LogError("MatchingMinigameSceneSetup", GetName() + " has no paths for loose parts.");
     for (const auto& path : m_Paths) path->PreCalculatePoints();
     for (int i = 0; i <= m_NbPathSections; ++i)
         m_PathPositionRatios.push_back(static_cast<float>(i) / static_cast<float>(m_NbPathSections));

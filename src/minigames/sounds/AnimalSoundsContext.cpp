@@ -1,6 +1,6 @@
 #include "minigames/sounds/AnimalSoundsContext.h"
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/base/Random.h"
 #include "minigames/sounds/SoundsMinigameView.h"
 
@@ -42,7 +42,8 @@ void AnimalSoundsContext::SetCorrectSelectionCount(int count) {
 }
 
 void AnimalSoundsContext::SetButtonsActive(bool areActive) {
-    if (GetAnimals().empty()) return Log::Error(GetName() + ": Animals are null.");
+    if (GetAnimals().empty())
+        return Debugging::Devevid::LogError("AnimalSoundsContext", GetName() + ": Animals are null.");
     for (const auto& animal : GetAnimals()) {
         if (SoundsMinigameButton* button = animal->GetButton()) button->SetEnabled(areActive);
     }

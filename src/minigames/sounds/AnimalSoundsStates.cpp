@@ -1,6 +1,6 @@
 #include "minigames/sounds/AnimalSoundsStates.h"
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/base/Random.h"
 #include "game/narrator/VOData.h"
 #include "localisation_audio/audio/AudioManager.h"
@@ -9,6 +9,7 @@
 namespace Vexly::Gameplay::Sounds {
 
 using namespace Engine;
+using Debugging::Devevid;
 
 void AnimalSoundsState::OnBegin() {
     State::OnBegin();
@@ -22,7 +23,8 @@ void AnimalSoundsInitializationState::OnBegin() {
     AnimalSoundsContext& context = GetSoundsContext();
     const SoundsAnimal* group = context.GetAnimal();
     if (!group || group->GetIncorrectSFX().empty())
-        return Log::Warning(GetName() + ": No incorrect SFX assigned to SoundsAnimal.");
+        return Devevid::LogWarning("AnimalSoundsStates",
+                                   GetName() + ": No incorrect SFX assigned to SoundsAnimal.");
     PlaceAnimals();
     for (const auto& animal : context.GetAnimals()) {
         animal->InitializeColorRamp();
@@ -37,8 +39,9 @@ void AnimalSoundsInitializationState::PlaceAnimals() {
     const auto& animals = context.GetAnimals();
     const SoundsMinigameSceneSetup* setup = context.GetSceneSetup();
     if (!setup || setup->GetSoundButtonAnchors().size() < animals.size())
-        return Log::Error(GetName() + ": Not enough anchors.");
-    if (context.GetButtons().size() < animals.size()) return Log::Error(GetName() + ": Not enough buttons.");
+        return Devevid::LogError("AnimalSoundsStates", GetName() + ": Not enough anchors.");
+    if (context.GetButtons().size() < animals.size())
+        return Devevid::LogError("AnimalSoundsStates", GetName() + ": Not enough buttons.");
     for (std::size_t i = 0; i < animals.size(); ++i) {
         SceneObject& anchor = *setup->GetSoundButtonAnchors()[i];
         animals[i]->SetButton(context.GetButtons()[i].Get());
@@ -194,7 +197,8 @@ void AnimalSoundsAnimalsUserInputState::StopObserving() {
 
 void AnimalSoundsFeedbackState::PlayFeedback(Reaction reaction) {
     AnimalSoundsContext& context = GetSoundsContext();
-    if (!context.GetLastSelectedAnimal()) return Log::Error(GetName() + ": LastSelectedAnimal is null.");
+    if (!context.GetLastSelectedAnimal())
+        return Devevid::LogError("AnimalSoundsStates", GetName() + ": LastSelectedAnimal is null.");
     m_FinishedCount = 0;
     if (context.GetAnimals().size() == 1) return OnFeedbackEnded();
     for (const auto& animal : context.GetAnimals()) {

@@ -1,6 +1,6 @@
 #include "minigames/sounds/SoundRecordingView.h"
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/base/Try.h"
 #include "engine/frame/Tween.h"
 #include "game/animals/GameConstants.h"
@@ -38,7 +38,8 @@ MinigameAnimal* SoundRecordingView::LoadMinigameAnimal(const MinigameData*) {
             return recording;
         }
     }
-    Log::Error(GetName() + ": no animal came from the sounds minigame");
+    Debugging::Devevid::LogError("SoundRecordingView",
+                                 GetName() + ": no animal came from the sounds minigame");
     return nullptr;
 }
 

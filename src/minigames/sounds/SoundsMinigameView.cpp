@@ -1,6 +1,6 @@
 #include "minigames/sounds/SoundsMinigameView.h"
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/frame/Tween.h"
 #include "game/animals/GameConstants.h"
 #include "game/animals/Telemetry.h"
@@ -24,7 +24,9 @@ void SoundsMinigameView::Fields(FieldVisitor& f) {
 void SoundsMinigameView::OnViewLoaded(const TablePtr& parameters) {
     CustomMinigameView::OnViewLoaded(parameters);
     for (const auto& button : m_Buttons) button->SetEnabled(false);
-    if (!m_AnimalSoundsContext) return Log::Error(GetName() + ": AnimalSoundsContext is null.");
+    if (!m_AnimalSoundsContext)
+        return Debugging::Devevid::LogError("SoundsMinigameView",
+                                            GetName() + ": AnimalSoundsContext is null.");
     m_AnimalSoundsContext->SetAnimal(GetSoundsAnimal());
     m_AnimalSoundsContext->SetButtons(m_Buttons);
     m_AnimalSoundsContext->SetSceneSetup(GetSceneSetup<SoundsMinigameSceneSetup>());

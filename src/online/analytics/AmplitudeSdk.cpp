@@ -1,7 +1,7 @@
 #include "online/analytics/AmplitudeSdk.h"
 
+#include "core/debugging/Devevid.h"
 #include "core/json/VexlyJson.h"
-#include "engine/base/Log.h"
 #include "online/cloud/PersistentData.h"
 
 namespace Vexly::Analytics::Amplitude::Sdk {
@@ -26,7 +26,7 @@ void Write(const char* call, std::initializer_list<Engine::Table::Entry> argumen
     const std::string& id = PersistentData::GetPrivateId();
     for (std::size_t at = id.empty() ? text.npos : text.find(id); at != text.npos; at = text.find(id))
         text.replace(at, id.size(), PersistentData::Shorten(id));
-    Engine::Log::Message(text);
+    Vexly::Debugging::Devevid::Log("AmplitudeSdk", text);
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "online/analytics/GooglePlayInstallReferrerClient.h"
 
 #include "core/analytics/VexlyTelemetry.h"
+#include "core/debugging/Devevid.h"
 #include "core/extensions/Convert.h"
 #include "engine/base/Log.h"
 #include "engine/culture/Format.h"
@@ -81,8 +82,10 @@ void GooglePlayInstallReferrerClient::OnPluginCall(const std::string& method, co
     _isConnecting = false;
     for (const auto& call : calls) {
         if (method == call.method)
-            Engine::Log::Write(call.severity,
-                               std::string("InstallReferrerClient.InstallReferrerResponse.") + call.response);
+            Vexly::Debugging::Devevid::Log(
+                "GooglePlayInstallReferrerClient",
+                std::string("InstallReferrerClient.InstallReferrerResponse.") + call.response, {},
+                call.severity);
     }
     if (method != "OnServiceConnected") return;
     RefreshReferrerDetails();

@@ -1,6 +1,7 @@
 #include "online/analytics/SearchAdAttributionDetailsListener.h"
 
 #include "core/analytics/VexlyTelemetry.h"
+#include "core/debugging/Devevid.h"
 #include "core/extensions/IDictionaryExtensions.h"
 #include "core/json/VexlyJson.h"
 #include "engine/base/Log.h"
@@ -55,7 +56,8 @@ void SearchAdAttributionDetailsListener::AttributionTokenReceived(const std::str
 
 void SearchAdAttributionDetailsListener::UserLimitedAdTracking(const std::string& isLimited) {
     VexlyTelemetry::SetUserProperty("iad-adtracking-limited", isLimited);
-    Engine::Log::Message("SearchAdAttributionDetailsListener: User has limited ad tracking.");
+    Debugging::Devevid::Log("SearchAdAttributionDetailsListener",
+                            "SearchAdAttributionDetailsListener: User has limited ad tracking.");
 }
 
 void SearchAdAttributionDetailsListener::AdAttributionDetailsJson(const std::string& attributionJson) {

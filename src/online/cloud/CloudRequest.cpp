@@ -166,8 +166,9 @@ void CloudRequest::PutWebRequest(const CloudAccount& account, const std::string&
         if (!transfer.GetError().empty()) return failed(ErrorOf(transfer, table));
         auto answer = ReadTable(transfer.GetBody(), operation);
         if (answer && answer->TableName == table.TableName) return completed(std::move(*answer));
-        Engine::Log::Error("Server received table key data is unable to be deserialized. Raw data is: " +
-                           transfer.GetBody());
+        Debugging::Devevid::LogError(
+            "CloudRequest", "Server received table key data is unable to be deserialized. Raw data is: " +
+                                transfer.GetBody());
         failed({"The answer is no table", true, transfer.GetStatus(), table});
     };
     Engine::Http::Send({account.Url, Engine::HttpMethod::Put, {{"Content-Type", "application/json"}}, body})

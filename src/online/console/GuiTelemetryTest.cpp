@@ -4,7 +4,7 @@
 
 #include "core/analytics/VexlyTelemetry.h"
 #include "core/debugging/DebugGui.h"
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/base/Random.h"
 #include "engine/device/Screen.h"
 
@@ -46,7 +46,10 @@ void GuiTelemetryTest::OnDrawGui() {
         {"End Context", [] { VexlyTelemetry::EndContext(); }},
         {"Clear Context", [] { VexlyTelemetry::ClearContext(); }},
         {"Get full Context",
-         [] { Engine::Log::Message("Full Context = " + VexlyTelemetry::GetFullContext()); }},
+         [] {
+             Vexly::Debugging::Devevid::Log("GuiTelemetryTest",
+                                            "Full Context = " + VexlyTelemetry::GetFullContext());
+         }},
         {"UI Button", [] {
              VexlyTelemetry::LogEvent("GO_TO_MAIN_MENU",
                                       {{"Full Context", VexlyTelemetry::GetFullContext()}});

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "core/debugging/Devevid.h"
 #include "core/extensions/IDictionaryExtensions.h"
 #include "core/json/VexlyJson.h"
-#include "engine/base/Log.h"
 #include "engine/content/Resources.h"
 #include "engine/culture/Unicode.h"
 
@@ -47,7 +47,8 @@ void AssetDeliveryConfiguration::AddPack(const Engine::TablePtr& pack) {
     auto members = EnumNames(BundleMode());
     auto member = std::ranges::find(members, mode, &Engine::EnumName<BundleMode>::name);
     if (member == members.end() || IsNamedAssetPack(name))
-        Engine::Log::Error("The asset pack \"" + name + "\" (" + mode + ") is unclear or named twice");
+        Debugging::Devevid::LogError("AssetDeliveryConfiguration", "The asset pack \"" + name + "\" (" +
+                                                                       mode + ") is unclear or named twice");
     else
         _assetPacks.push_back({name, member->value});
 }

@@ -1,15 +1,17 @@
 #include "online/packs/AssetDeliveryService.h"
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/culture/Format.h"
 
 namespace Vexly::AssetDelivery::Services {
+
+using Debugging::Devevid;
 
 namespace AssetPacks = Engine::AssetPacks;
 using Configuration::BundleMode;
 
 Engine::Routine AssetDeliveryService::DownloadAssetPacks() {
-    Engine::Log::Message("Checking and Downloading Required AssetPacks.");
+    Devevid::Log("AssetDeliveryService", "Checking and Downloading Required AssetPacks.");
     std::vector<std::string> required;
     for (BundleMode mode : {BundleMode::InstallTime, BundleMode::FastFollow, BundleMode::OnDemand}) {
         for (const std::string& pack : _config.GetPacksOfDeliveryMode(mode)) {
@@ -17,13 +19,14 @@ Engine::Routine AssetDeliveryService::DownloadAssetPacks() {
         }
     }
     for (const std::string& pack : required) {
-        Engine::Log::Message("Retrieving Pack - " + pack);
+        Devevid::Log("AssetDeliveryService", "Retrieving Pack - " + pack);
         auto request = AssetPacks::Retrieve(pack);
         co_await request;
         if (!request->GetError().empty())
-            Engine::Log::Error(
+            Devevid::LogError(
+                "AssetDeliveryService",
                 Engine::Format("Error Downloading Pack \"{0}\".\nError: {1}", {pack, request->GetError()}));
-        Engine::Log::Message("Caching AssetPack location for " + pack);
+        Devevid::Log("AssetDeliveryService", "Caching AssetPack location for " + pack);
         _assetLocations[pack] = request;
     }
 }
@@ -32,7 +35,7 @@ Engine::AssetBundle AssetDeliveryService::GetAssetBundle(const std::string& pack
                                                          const std::string& bundleName) const {
     auto pack = _assetLocations.find(packName);
     if (pack != _assetLocations.end()) return pack->second->GetBundle(bundleName);
-    Engine::Log::Error("Error Getting Asset Location for Pack: " + packName);
+    Devevid::LogError("AssetDeliveryService", "Error Getting Asset Location for Pack: " + packName);
     return Engine::AssetBundle({});
 }
 
@@ -46,8 +49,8 @@ Engine::Routine AssetDeliveryService::Retrieve(std::string packName, std::string
     auto request = AssetPacks::Retrieve(packName);
     co_await request;
     if (!request->GetError().empty())
-        Engine::Log::Error(
-            Engine::Format("Error Retrieving Pack \"{0}\".\nError: {1}", {packName, request->GetError()}));
+        Devevid::LogError("AssetDeliveryService", Engine::Format("Error Retrieving Pack \"{0}\".\nError: {1}",
+                                                                 {packName, request->GetError()}));
     onLoaded(request->GetBundle(bundleName));
 }
 

@@ -1,7 +1,7 @@
 #include "online/packs/VexlyAssetBundleProvider.h"
 
+#include "core/debugging/Devevid.h"
 #include "core/services/CoreServices.h"
-#include "engine/base/Log.h"
 #include "engine/culture/Format.h"
 
 namespace Vexly::AssetDelivery::CatalogAssets {
@@ -37,7 +37,8 @@ void VexlyAssetBundleProvider::ProvideAsync(const std::string& path, IAssetDeliv
 void VexlyAssetBundleProvider::Release(const std::string& path, Engine::AssetBundle& bundle) {
     if (path.empty()) throw Engine::ArgumentNullError("location");
     if (!bundle.Exists())
-        Engine::Log::Warning(
+        Debugging::Devevid::LogWarning(
+            "VexlyAssetBundleProvider",
             Engine::Format("Releasing null asset bundle from location {0}.  This is an "
                            "indication that the bundle failed to load.",
                            {path}));

@@ -2,13 +2,14 @@
 
 #include <algorithm>
 
+#include "core/debugging/Devevid.h"
 #include "core/patterns/Notification.h"
-#include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/culture/Unicode.h"
 
 namespace Vexly::Animations {
 
+using Debugging::Devevid;
 using Engine::AnimationClip;
 using Engine::SceneObject;
 using Engine::WrapMode;
@@ -41,7 +42,7 @@ AnimatorClips& VexlyAnimator::GetClips() {
     if (_clips) return *_clips;
     _animator = GetObject().GetBelow<Engine::Animator>(Engine::Inactive::Included);
     if (!_animator || !_animator->GetController())
-        Engine::Log::Warning("\"" + GetName() + "\" has no animation controllers");
+        Devevid::LogWarning("VexlyAnimator", "\"" + GetName() + "\" has no animation controllers");
     _clips = std::make_unique<AnimatorClips>(_animator.Get());
     if (_defaultAnimationNames.empty()) SetIdleAnimations(_defaultAnimations);
     _initialWrapMode = _wrapMode;
@@ -121,7 +122,8 @@ void VexlyAnimator::PlayAnimationClip(AnimationClip& clip, AnimationParameters p
 
 void VexlyAnimator::QueueAnimation(std::string animationName, AnimationParameters parameters) {
     if (animationName.empty()) {
-        Engine::Log::Warning("The animation \"\" does not exist in the controller of \"" + GetName() + "\"");
+        Devevid::LogWarning("VexlyAnimator",
+                            "The animation \"\" does not exist in the controller of \"" + GetName() + "\"");
         return;
     }
     _animationQueue.push_back({std::move(animationName), std::move(parameters)});
@@ -228,10 +230,11 @@ void VexlyAnimator::Tell(const char* key, const std::string& animationName) {
 
 void VexlyAnimator::AddAnimationClip(AnimationClip& clip) {
     if (GetClips().Add(clip)) return;
-    Engine::Log::Warning("All " + std::to_string(GetMaxRuntimeAnimationClipCount()) +
-                         " runtime clip slots of \"" + GetName() +
-                         "\" are full. Remove clips that are no longer needed, or give its "
-                         "controller more custom animations.");
+    Devevid::LogWarning("VexlyAnimator",
+                        "All " + std::to_string(GetMaxRuntimeAnimationClipCount()) +
+                            " runtime clip slots of \"" + GetName() +
+                            "\" are full. Remove clips that are no longer needed, or give its "
+                            "controller more custom animations.");
 }
 
 void VexlyAnimator::SetAnimationController(Engine::AnimatorController* controller) {
@@ -260,7 +263,7 @@ float VexlyAnimator::GetAnimationClipLength(const std::string& name) {
 
 bool VexlyAnimator::HasController() {
     if (!IsRuntimeControllerNull()) return true;
-    Engine::Log::Error("The controller of \"" + GetName() + "\" is missing");
+    Devevid::LogError("VexlyAnimator", "The controller of \"" + GetName() + "\" is missing");
     return false;
 }
 
@@ -282,7 +285,8 @@ AnimationClip* VexlyAnimator::GetAnimationClip(const std::string& name, bool inC
 SceneObject* VexlyAnimator::GetRoot() {
     if (!_root) _root = FindRoot(GetObject());
     if (!_root)
-        Engine::Log::Warning("Could not find root. VexlyAnimators expecting root transform named Root");
+        Devevid::LogWarning("VexlyAnimator",
+                            "Could not find root. VexlyAnimators expecting root transform named Root");
     return _root.Get();
 }
 

@@ -2,12 +2,13 @@
 
 #include <algorithm>
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/content/Resources.h"
 #include "engine/objects/Scene.h"
 
 namespace Vexly::Cameras {
 
+using Debugging::Devevid;
 using Engine::Camera;
 
 void CameraManager::Init() {
@@ -24,7 +25,7 @@ CameraManager& CameraManager::GetInstance() {
 
 void CameraManager::OnCreated() {
     if (s_instance) {
-        Engine::Log::Warning("CameraManager has already been initialized.");
+        Devevid::LogWarning("CameraManager", "CameraManager has already been initialized.");
         return;
     }
     s_instance = this;
@@ -61,7 +62,7 @@ void CameraManager::SetClearColor(Engine::Color color) {
 Camera* CameraManager::CreateCamera(const std::string& cameraName, std::string_view templatePath) {
     auto* original = Engine::Resources::Load<Camera>(templatePath);
     if (!original) {
-        Engine::Log::Error("There is no camera \"" + std::string(templatePath) + "\"");
+        Devevid::LogError("CameraManager", "There is no camera \"" + std::string(templatePath) + "\"");
         return nullptr;
     }
     Camera& camera = Engine::Instantiate(*original);
@@ -73,7 +74,7 @@ Camera* CameraManager::CreateCamera(const std::string& cameraName, std::string_v
 Camera* CameraManager::operator[](const std::string& cameraName) const {
     auto place = _cameras.find(cameraName);
     if (place == _cameras.end()) throw Engine::KeyNotFoundError("There is no camera \"" + cameraName + "\"");
-    if (!place->second) Engine::Log::Error("Camera is not registered");
+    if (!place->second) Devevid::LogError("CameraManager", "Camera is not registered");
     return place->second.Get();
 }
 
@@ -89,7 +90,7 @@ std::vector<std::string> CameraManager::GetRegisteredKeys() const {
 
 void CameraManager::RegisterCamera(const std::string& cameraName, Camera& camera, bool applyAspect) {
     if (_cameras.contains(cameraName)) {
-        Engine::Log::Error("Camera with this name already exists!");
+        Devevid::LogError("CameraManager", "Camera with this name already exists!");
         return;
     }
     if (applyAspect) ApplyAspect(camera);
@@ -97,7 +98,7 @@ void CameraManager::RegisterCamera(const std::string& cameraName, Camera& camera
 }
 
 void CameraManager::UnregisterCamera(const std::string& cameraName) {
-    if (_cameras.erase(cameraName) == 0) Engine::Log::Warning("Camera already removed!");
+    if (_cameras.erase(cameraName) == 0) Devevid::LogWarning("CameraManager", "Camera already removed!");
 }
 
 void CameraManager::RecalculateAspect() {

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/culture/Numbers.h"
 #include "toolkit/colours/HSLColor.h"
 
@@ -52,8 +52,9 @@ Color ColorExtensions::Parse(std::string_view colorString) {
     std::string_view inner = colorString.substr(colorString.find('(') + 1);
     inner = inner.substr(0, inner.empty() ? 0 : inner.size() - 1);
     if (auto color = ReadChannels(inner)) return *color;
-    Engine::Log::Warning("Invalid color from parsing: " + std::string(colorString) +
-                         " returning white instead.");
+    Debugging::Devevid::LogWarning(
+        "ColorExtensions",
+        "Invalid color from parsing: " + std::string(colorString) + " returning white instead.");
     return Color::White;
 }
 

@@ -1,9 +1,10 @@
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/objects/Transform.h"
 #include "toolkit/geometry/BezierPath.h"
 
 namespace Vexly::Curves {
 
+using Debugging::Devevid;
 using Engine::Vector3;
 
 std::array<Vector3, 7> BezierPath::SplitBezier(Vector3 p0, Vector3 p1, Vector3 p2, Vector3 p3, float t) {
@@ -53,13 +54,15 @@ void BezierPath::Reduce() {
 
 void BezierPath::GenerateFourPointBezier(const std::vector<Vector3>& nodes, float apexHeight, Space space) {
     if (nodes.size() < 2) {
-        Engine::Log::Error(
+        Devevid::LogError(
+            "BezierPath",
             "There are not enough nodes in the list to generate a bezier curve (minimum of 2 nodes "
             "required).");
         return;
     }
     if (nodes.size() > 3) {
-        Engine::Log::Warning(
+        Devevid::LogWarning(
+            "BezierPath",
             "The node list has a valid count for a bezier curve; no node generation is required.");
         return;
     }

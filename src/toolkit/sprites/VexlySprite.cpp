@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/content/Resources.h"
 #include "engine/objects/PlaceName.h"
 #include "toolkit/sprites/ScreenScale.h"
@@ -130,8 +130,9 @@ void VexlySprite::Refresh() {
 
 void VexlySprite::TakeFirstSprite() {
     if (!_currentSprite.empty())
-        Engine::Log::Warning(Engine::GetPlaceName(GetObject()) + ": there is no sprite \"" + _currentSprite +
-                             "\" in \"" + _atlasData->GetName() + "\"");
+        Debugging::Devevid::LogWarning("VexlySprite", Engine::GetPlaceName(GetObject()) +
+                                                          ": there is no sprite \"" + _currentSprite +
+                                                          "\" in \"" + _atlasData->GetName() + "\"");
     _currentSprite = _atlasData->GetSprites().front();
 }
 

@@ -1,6 +1,6 @@
 #include "toolkit/touch/BaseTouchComponent.h"
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/base/MainThread.h"
 #include "engine/objects/PlaceName.h"
 #include "engine/physics/Collider.h"
@@ -25,8 +25,9 @@ void BaseTouchComponent::RegisterTouchComponent(TouchPriority priority) {
     // Whatever else makes the object ready may still add one in this frame.
     Engine::MainThread::Post([owner = _owner] {
         if (owner && !owner->Get<Engine::Collider>())
-            Engine::Log::Warning(Engine::GetPlaceName(*owner) +
-                                 ": no finger can reach it without a collider");
+            Debugging::Devevid::LogWarning(
+                "BaseTouchComponent",
+                Engine::GetPlaceName(*owner) + ": no finger can reach it without a collider");
     });
 }
 

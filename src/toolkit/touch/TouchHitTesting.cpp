@@ -1,7 +1,7 @@
 #include <algorithm>
 #include <tuple>
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/culture/Format.h"
 #include "engine/device/Screen.h"
 #include "engine/drawing/Camera.h"
@@ -69,8 +69,9 @@ void TouchManager::CollectHits(const TouchEvent& evt, const Camera& camera,
                                std::vector<TouchHit>& hits) const {
     if (camera.GetTargetTexture()) {
         if (!camera.IsOrthographic()) {
-            Engine::Log::Warning("Touches don't reach through \"" + camera.GetName() +
-                                 "\": a camera that draws into a texture has to be orthographic");
+            Debugging::Devevid::LogWarning(
+                "TouchHitTesting", "Touches don't reach through \"" + camera.GetName() +
+                                       "\": a camera that draws into a texture has to be orthographic");
             return;
         }
         for (const auto& hit : Engine::Physics::CastRay(MakeRayThroughTexture(camera, evt.Position)))

@@ -1,6 +1,6 @@
 #include "touch_ui/dragging/DroppedItem.h"
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/physics/BoxCollider.h"
 #include "engine/physics/Collider2D.h"
 #include "touch_ui/dragging/TransformableController.h"
@@ -8,6 +8,7 @@
 
 namespace Vexly::UI::Scrollers::Draggable {
 
+using Debugging::Devevid;
 using Engine::BoxCollider;
 using Engine::BoxCollider2D;
 using Engine::PolygonCollider2D;
@@ -30,7 +31,8 @@ bool DroppedItem::LoadDropItem(const std::string& itemId) {
     _itemId = itemId;
     ScrollItemAssetManager* assets = ScrollItemAssetManager::GetInstance();
     if (!assets) {
-        Engine::Log::Error(
+        Devevid::LogError(
+            "DroppedItem",
             "A ScrollItemAssetManager must exist in the scene to support the ScrollItemController");
         return false;
     }
@@ -63,7 +65,7 @@ void DroppedItem::CopyCollider(const SceneObject& dropItem) {
         copy.SetSize(box ? Engine::Scale(box->GetSize(), scale) : solid->GetWorldBounds().Size());
         if (box) copy.SetCenter(box->GetCenter());
     } else {
-        Engine::Log::Error("DroppedItem has no Collider !");
+        Devevid::LogError("DroppedItem", "DroppedItem has no Collider !");
     }
 }
 

@@ -1,6 +1,6 @@
 #include <cmath>
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "touch_ui/scrolling/MomentumScrollBehaviour.h"
 #include "touch_ui/scrolling/OneSlideScrollBehaviour.h"
 #include "touch_ui/scrolling/ScrollItemController.h"
@@ -10,6 +10,7 @@ namespace Vexly::UI::Scrollers {
 
 using Behaviours::MomentumScrollBehaviour;
 using Behaviours::OneSlideScrollBehaviour;
+using Debugging::Devevid;
 
 void ScrollItemController::SetScrollVelocity(float velocity) {
     _scrollVelocity = std::abs(velocity);
@@ -62,7 +63,7 @@ void ScrollItemController::ScrollTo(float velocity, int index, bool scrollToClos
 void ScrollItemController::ScrollTo(float velocity, const std::string& itemId, bool scrollToClosest,
                                     bool ignoreCurrentIndex) {
     int index = GetScrollData() ? GetScrollData()->GetIndex(itemId) : -1;
-    if (index < 0) return Engine::Log::Warning("Invalid index to scroll to");
+    if (index < 0) return Devevid::LogWarning("ScrollItemController", "Invalid index to scroll to");
     ScrollTo(velocity, index, scrollToClosest, ignoreCurrentIndex);
 }
 
@@ -80,7 +81,8 @@ void ScrollItemController::SnapToItem(int index) {
 void ScrollItemController::SnapToItem(const std::string& itemId) {
     int index = GetScrollData() ? GetScrollData()->GetIndex(itemId) : -1;
     if (index < 0)
-        return Engine::Log::Warning("SnapToItem: Invalid index to snap to, requested name was: " + itemId);
+        return Devevid::LogWarning("ScrollItemController",
+                                   "SnapToItem: Invalid index to snap to, requested name was: " + itemId);
     SnapToItem(index);
 }
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "touch_ui/text/TextFitting.h"
 #include "touch_ui/views/ClipShaders.h"
 
@@ -135,8 +135,9 @@ void LocalizedTextArea::Fields(Engine::FieldVisitor& f) {
 std::string LocalizedTextArea::LoadDefaultText() {
     std::string text = LocalizedTextUtility::GetLocalizedText(_localizedKey, _localizedKey);
     if (!text.empty() && text != _localizedKey) return text;
-    Engine::Log::Message("LocalizedTextArea, LoadDefaultText: \"" + GetName() + "\", invalid key \"" +
-                         _localizedKey + "\", using default text string: \"" + GetDefaultText() + "\"");
+    Debugging::Devevid::Log("TextArea", "LocalizedTextArea, LoadDefaultText: \"" + GetName() +
+                                            "\", invalid key \"" + _localizedKey +
+                                            "\", using default text string: \"" + GetDefaultText() + "\"");
     return GetDefaultText();
 }
 

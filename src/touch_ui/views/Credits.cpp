@@ -1,12 +1,13 @@
 #include "touch_ui/views/Credits.h"
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/base/Time.h"
 #include "engine/content/Resources.h"
 #include "engine/text/TextMesh.h"
 
 namespace Vexly::UI::Components::Text {
 
+using Debugging::Devevid;
 using Engine::SceneObject;
 using Engine::Vector3;
 
@@ -180,10 +181,10 @@ void Credits::MoveWithDelta(float delta) {
 void Credits::ConsoleLog() {
     const std::string separator(47, '-');
     for (const CreditsInfo& info : _infos) {
-        Engine::Log::Message(separator);
-        Engine::Log::Message("|----- Type: " + std::string(Engine::NameOf(info.TextType)));
-        Engine::Log::Message("|------- Text : " + info.Text);
-        Engine::Log::Message(separator);
+        Devevid::Log("Credits", separator);
+        Devevid::Log("Credits", "|----- Type: " + std::string(Engine::NameOf(info.TextType)));
+        Devevid::Log("Credits", "|------- Text : " + info.Text);
+        Devevid::Log("Credits", separator);
     }
 }
 

@@ -1,7 +1,7 @@
 #include "touch_ui/views/CreditsFile.h"
 
+#include "core/debugging/Devevid.h"
 #include "engine/base/Errors.h"
-#include "engine/base/Log.h"
 #include "engine/culture/Numbers.h"
 #include "engine/xml/Xml.h"
 
@@ -42,7 +42,7 @@ std::vector<CreditsInfo> ReadCredits(std::string_view document) {
                 lines.push_back(ReadLine(element));
         }
     } catch (const Engine::FormatError& error) {
-        Engine::Log::Error(std::string("The credits end early: ") + error.what());
+        Debugging::Devevid::LogError("Credits", std::string("The credits end early: ") + error.what());
     }
     return lines;
 }

@@ -1,6 +1,6 @@
 #include "video_device/videos/legacy/AndroidNativeMoviePlayerWorker.h"
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 
 namespace Vexly::Videos::Legacy {
 
@@ -26,7 +26,8 @@ void AndroidNativeMoviePlayerWorker::SetVolume(float volume) {
 
 void AndroidNativeMoviePlayerWorker::SetShowWatermark(bool isShown) {
     s_showWatermark = isShown;
-    Engine::Log::Message("NativeMoviePlayerWorker_Android: SetShowWatermark is not implmented!");
+    Debugging::Devevid::Log("AndroidNativeMoviePlayerWorker",
+                            "NativeMoviePlayerWorker_Android: SetShowWatermark is not implmented!");
 }
 
 void AndroidNativeMoviePlayerWorker::Play(const std::string& videoPath, const std::string& audioPath,

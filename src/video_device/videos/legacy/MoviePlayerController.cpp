@@ -6,7 +6,7 @@
 #include <array>
 #include <functional>
 
-#include "engine/base/Log.h"
+#include "core/debugging/Devevid.h"
 #include "engine/content/Resources.h"
 #include "engine/device/Application.h"
 #include "engine/device/DeviceInfo.h"
@@ -168,7 +168,8 @@ void MoviePlayerController::OnStarted() {
 
 void MoviePlayerController::OnCompleted() {
     if (_droppedPictures > 0)
-        Engine::Log::Warning(fmt::format("{} pictures of a film came too late", _droppedPictures));
+        Debugging::Devevid::LogWarning("MoviePlayerController",
+                                       fmt::format("{} pictures of a film came too late", _droppedPictures));
     Engine::Bridge::SendMessage(s_settings.ObjectName, "OnMovieCompleted");
 }
 

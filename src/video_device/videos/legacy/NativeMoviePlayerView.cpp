@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <utility>
 
+#include "core/debugging/Devevid.h"
 #include "core/services/IHardwareService.h"
-#include "engine/base/Log.h"
 #include "engine/base/Time.h"
 #include "flow_ui/flow/FlowManager.h"
 #include "localisation_audio/audio/AudioManager.h"
@@ -147,7 +147,7 @@ void NativeMoviePlayerView::OnAppFocused(bool isFocused) {
 }
 
 void NativeMoviePlayerView::GiveUp(const std::string& error) {
-    Engine::Log::Error(error);
+    Debugging::Devevid::LogError("NativeMoviePlayerView", error);
     Engine::Bridge::SendMessage(GetName(), "OnMovieSkipped");
 }
 

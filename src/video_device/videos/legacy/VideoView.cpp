@@ -1,8 +1,8 @@
 #include "video_device/videos/legacy/VideoView.h"
 
 #include "core/analytics/VexlyTelemetry.h"
+#include "core/debugging/Devevid.h"
 #include "core/ntp/ValidatedTime.h"
-#include "engine/base/Log.h"
 #include "flow_ui/flow/FlowManager.h"
 #include "toolkit/cameras/CameraManager.h"
 #include "video_device/videos/legacy/NativeMoviePlayer.h"
@@ -40,7 +40,7 @@ void VideoView::LogFirstView() const {
 
 void VideoView::Play(Assets::VideoResource* resource) {
     if (resource) return NativeMoviePlayer::Play(*resource);
-    Engine::Log::Error("VideoResource is null.");
+    Debugging::Devevid::LogError("VideoView", "VideoResource is null.");
     if (const Flow::ViewNode* node = FlowManager::GetInstance().GetCurrentViewNode())
         FlowManager::GetInstance().TriggerAction(node->DefaultAction);
 }
