@@ -18,6 +18,8 @@ namespace {
 
 constexpr const char* AUDIO_PAYOFF_PATH = "JINGLE_NewColoredAnimal";
 constexpr const char* AUDIO_PAYOFF_SFX = "ANIMALS_MM_ColoredAnimal";
+/// Of an animal's call while the narrator says who calls.
+constexpr float CallVolumeUnderVoice = 0.35f;
 
 }  // namespace
 
@@ -175,7 +177,8 @@ void GlobeAnimalsNextAnimalRevealPayoffState::PlayRevealAnimation() {
     context.DrawCircleAtNextAnimal([this] { OnDrawCircleDone(); }, false);
     if (auto* audio = AudioManager::GetInstance()) {
         audio->PlaySFX(m_UncoloredAnimalSFX);
-        audio->PlaySFX(GameConstants::GetAnimalAppearsMainMenuSFX(context.GetNextAnimal()));
+        audio->PlaySFX(GameConstants::GetAnimalAppearsMainMenuSFX(context.GetNextAnimal()), false, 0,
+                       audio->IsVOEnabled() ? CallVolumeUnderVoice : 1);
     }
 }
 
