@@ -63,17 +63,23 @@ void GlobeAnimalsContext::Reset() {
 void GlobeAnimalsContext::LoadState() {
     GetAnimalsForContext();
     m_SeenFinalPayoff = SaveManager::GetInstance().Load(GameConstants::SAVE_MANAGER_SEEN_FINAL_PAYOFF, false);
-    if (m_GlobeCanvas && !m_GlobeCanvas->Initialize()) PaintFinishedAnimals();
+    if (m_GlobeCanvas) PaintProgress(!m_GlobeCanvas->Initialize());
 }
 
-void GlobeAnimalsContext::PaintFinishedAnimals() {
+void GlobeAnimalsContext::PaintProgress(bool isMapLost) {
     if (m_SeenFinalPayoff) return m_GlobeCanvas->PaintWholeMap();
-    std::vector<eAnimal> order = GetAnimalsInDynamicUnlockOrder();
-    for (std::size_t i = 0; i < order.size() && IsAnimalCompleted(order[i]); ++i) {
-        const GlobeBillboard* place = GetBillboard(order[i]);
+    const std::vector<eAnimal> order = GetAnimalsInDynamicUnlockOrder();
+    for (eAnimal animal : order) {
+        const GlobeBillboard* place = IsAnimalDiscovered(animal) ? GetBillboard(animal) : nullptr;
         if (place) m_GlobeCanvas->DrawCircleStart(place->GetTransform().GetPosition(), {}, true);
-        GlobeBezierPath* path = LeadPath(order[i], order[(i + 1) % order.size()]);
-        if (path && GetMarker(order[i])->GetData()->IsDrawPathCompleted()) m_GlobeCanvas->PaintPath(*path);
+    }
+    for (std::size_t i = 0; i + 1 < order.size() && IsAnimalCompleted(order[i]); ++i) {
+        AnimalData& animal = *GetMarker(order[i])->GetData();
+        const bool isMissing = animal.IsDrawPathCompleted() ? isMapLost : IsAnimalDiscovered(order[i + 1]);
+        GlobeBezierPath* path = isMissing ? LeadPath(order[i], order[i + 1]) : nullptr;
+        if (!path) continue;
+        m_GlobeCanvas->PaintPath(*path);
+        animal.SetDrawPathCompleted(true);
     }
 }
 
@@ -114,6 +120,11 @@ bool GlobeAnimalsContext::IsAnimalCompleted(eAnimal animal) const {
     return marker && marker->GetData()->IsCompleted();
 }
 
+bool GlobeAnimalsContext::IsAnimalDiscovered(eAnimal animal) const {
+    const AnimalMarker* marker = GetMarker(animal);
+    return marker && marker->GetData()->IsDiscovered();
+}
+
 std::vector<eAnimal> GlobeAnimalsContext::GetAnimalsInDefaultUnlockOrder() const {
     const std::string usual = GameConstants::ANIMALS_UNLOCK_ORDER_STRING_VALUE;
     std::vector<eAnimal> order;
@@ -137,11 +148,6 @@ void GlobeAnimalsContext::GetAnimalsForContext() {
         m_CurrentAnimal = order[i];
         m_NextAnimal = order[(i + 1) % order.size()];
     }
-}
-
-bool GlobeAnimalsContext::IsNextAnimalDiscovered() const {
-    const AnimalMarker* marker = GetNextAnimalMarker();
-    return marker && marker->GetData()->IsDiscovered();
 }
 
 void GlobeAnimalsContext::SetNextAnimalPlayable(bool isPlayable) {

@@ -40,7 +40,7 @@ public:
     AnimalMarker* GetNextAnimalMarker() const { return GetMarker(m_NextAnimal); }
     bool IsTapUnderWay() const { return m_AnimalMarkerManager && m_AnimalMarkerManager->IsTapUnderWay(); }
 
-    bool IsNextAnimalDiscovered() const;
+    bool IsNextAnimalDiscovered() const { return IsAnimalDiscovered(m_NextAnimal); }
     void SetNextAnimalPlayable(bool isPlayable);
     /// The next animal has arrived, and the child may tap it: it shakes with joy. Calls back at the end.
     void WelcomeNextAnimal(Action onDone);
@@ -64,12 +64,13 @@ protected:
 private:
     AnimalMarker* GetMarker(eAnimal animal) const;
     bool IsAnimalCompleted(eAnimal animal) const;
+    bool IsAnimalDiscovered(eAnimal animal) const;
     std::vector<eAnimal> GetAnimalsInDefaultUnlockOrder() const;
     std::vector<eAnimal> GetAnimalsInDynamicUnlockOrder() const;
     void GetAnimalsForContext();
     void LoadState();
-    /// The map was lost, but not what the player has done.
-    void PaintFinishedAnimals();
+    /// What the map still lacks of what the player has done: it was lost, or that was on another device.
+    void PaintProgress(bool isMapLost);
     /// None without a path.
     GlobeBezierPath* LeadPath(eAnimal from, eAnimal to) const;
 

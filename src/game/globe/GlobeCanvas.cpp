@@ -79,7 +79,8 @@ void GlobeCanvas::SetAlpha(float alpha) {
 }
 
 void GlobeCanvas::PaintWholeMap() {
-    if (!m_Canvas) return;
+    // No animal lives at the South Pole, and no path leads there.
+    if (!m_Canvas || IsPainted(CANVAS_TEXTURE_SIZE / 2, 8)) return;
     m_Canvas->Clear(Color::White);
     SaveCanvas();
 }
@@ -140,8 +141,11 @@ bool GlobeCanvas::IsCirclePainted() const {
     const int inside = m_CircleBrushTexture->GetHeight() / 4;
     const auto x = static_cast<int>(m_CircleCenterTexturePosition.x);
     const auto y = static_cast<int>(m_CircleCenterTexturePosition.y);
-    auto isPainted = [&](int away) { return m_Canvas->GetCanvasTexture()->GetPixel(x, y + away).r > 200; };
-    return isPainted(inside) && isPainted(-inside);
+    return IsPainted(x, y + inside) && IsPainted(x, y - inside);
+}
+
+bool GlobeCanvas::IsPainted(int x, int y) const {
+    return m_Canvas->GetCanvasTexture()->GetPixel(x, y).r > 200;
 }
 
 /// The map is stretched towards the poles, and a circle on the globe is wider there.

@@ -47,6 +47,8 @@ private:
     void Paint(Engine::Vector2 start, Engine::Vector2 end, float brushScale);
     void PaintCircle(float brushScale);
     bool IsCirclePainted() const;
+    /// In texels.
+    bool IsPainted(int x, int y) const;
     void SaveCanvas();
 
     void StartLoopingSFX();
