@@ -16,11 +16,16 @@ void GlobeAnimalsIdleState::OnCreated() {
     m_ResetVOTimer.OnDone.Add([this] { OnReplayVODelayTimerComplete(); });
 }
 
+/// Also while a finger turns the globe, but not while the narrator would talk into another screen.
+void GlobeAnimalsIdleState::OnFrame() {
+    if (!GetGlobeContext().HasViewLostFocus()) m_ResetVOTimer.Update();
+}
+
 void GlobeAnimalsIdleState::OnBegin() {
     GlobeAnimalsState::OnBegin();
     GlobeAnimalsContext& context = GetGlobeContext();
-    if (context.IsPostFinalPayoff() && !std::exchange(m_HasPlayedReplayVO, true)) PlayReplayVO();
     if (GlobeBillboard* billboard = context.GetBillboard(context.GetNextAnimal())) billboard->PlayHint(true);
+    if (!context.IsTapUnderWay()) ShowWholeGlobe();
     InitializeInactivityTimer();
     VexlyNetworkHubButtonManager::GetInstance().ShowHubButton("MainMenu");
 }
@@ -43,9 +48,18 @@ void GlobeAnimalsIdleState::OnReplayVODelayTimerComplete() {
 
 void GlobeAnimalsIdleState::UpdateState() {
     GlobeAnimalsContext& context = GetGlobeContext();
+    // The payoff that has just ended opens a question.
+    if (context.HasViewLostFocus()) return;
+    if (context.IsPostFinalPayoff() && !std::exchange(m_HasPlayedReplayVO, true)) PlayReplayVO();
     // The child is on the way to an animal.
     if (context.IsTapUnderWay()) return InitializeInactivityTimer();
     if (context.GetGlobe() && context.GetGlobe()->IsAtRest()) m_InactivityTimer.Update();
+}
+
+/// A tap that led nowhere leaves the camera close to its animal, which a finger soon turns out of sight.
+void GlobeAnimalsIdleState::ShowWholeGlobe() {
+    GlobeCameraManager::GetInstance().ChangeCameraZoomLevel(GlobeCameraManager::eZoomLevel::ZOOMED_OUT, false,
+                                                            eAnimal::NONE);
 }
 
 void GlobeAnimalsIdleState::RotateToNextAnimal() {
@@ -54,9 +68,7 @@ void GlobeAnimalsIdleState::RotateToNextAnimal() {
     if (animal == eAnimal::NONE) animal = context.GetFirstAnimal();
     GlobeBillboard* billboard = context.GetBillboard(animal);
     if (!billboard) return;
-    // A tap that led nowhere leaves the camera close to its animal.
-    GlobeCameraManager::GetInstance().ChangeCameraZoomLevel(GlobeCameraManager::eZoomLevel::ZOOMED_OUT, false,
-                                                            eAnimal::NONE);
+    ShowWholeGlobe();
     float speed = context.GetGlobe()->GetAutoRotationSpeed() * ROTATE_TO_BILLBOARD_SPEED_MULTIPLIER;
     context.GetGlobe()->RotateToBillboard(billboard, speed,
                                           [this, animal](auto&) { OnRotatedToNextAnimal(animal); });
@@ -64,6 +76,7 @@ void GlobeAnimalsIdleState::RotateToNextAnimal() {
 
 void GlobeAnimalsIdleState::OnRotatedToNextAnimal(eAnimal animal) {
     if (m_IsVOPlayed || GetGlobeContext().IsTapUnderWay()) return;
+    if (GetGlobeContext().HasViewLostFocus()) return InitializeInactivityTimer();
     VOController::OnQueuedVOEnded onEnded(this, &GlobeAnimalsIdleState::OnVoiceoverComplete);
     if (AnimalData::AreAllAnimalsCompleted())
         VOController::GetInstance().PlayVO(VOData::ANIMALS_TAPAGAINREMINDER, onEnded);

@@ -12,8 +12,7 @@ public:
     GlobeAnimalsIdleState() : GlobeAnimalsState(eGlobeAnimalsStateId::IDLE_STATE, false) {}
 
     void OnCreated() override;
-    void OnFrame() override { m_ResetVOTimer.Update(); }
-
+    void OnFrame() override;
     void OnBegin() override;
     void UpdateState() override;
     void OnEnd() override;
@@ -27,6 +26,7 @@ private:
     void OnReplayVOComplete();
     void OnReplayVODelayTimerComplete();
     void InitializeInactivityTimer() { m_InactivityTimer.Start(); }
+    static void ShowWholeGlobe();
     void RotateToNextAnimal();
     void OnRotatedToNextAnimal(eAnimal animal);
     void OnVoiceoverComplete();

@@ -30,6 +30,8 @@ public:
     }
     eZoomLevel GetCurrentZoomLevel() const { return m_CurrentZoomLevel; }
     Engine::Camera* GetGlobeCamera() const { return m_GlobeCamera.Get(); }
+    /// The animal that the camera is close to; none while it shows the whole globe.
+    AnimalMarker* GetFocusTarget() const { return m_FocusTarget.Get(); }
 
 private:
     struct sZoomLevelInfo {

@@ -48,8 +48,9 @@ public:
     float GetAutoRotationSpeed() const { return m_AutoRotationSpeed; }
     Engine::Quaternion GetRotation() const { return m_Globe->GetTransform().GetLocalRotation(); }
     float GetBillboardScaleMultiplier() const { return m_BillboardScaleMultiplier; }
+    /// With every move of the camera.
     void SetBillboardScaleMultiplier(float multiplier);
-    /// After every move of the globe: their sizes, and which of them it hides.
+    /// After every move of the globe or the camera: their sizes, and which of them the globe hides.
     void UpdateBillboards();
 
 private:

@@ -50,7 +50,7 @@ bool IsBehindHorizon(Vector3 viewer, Vector3 point) {
 
 void GlobeController::SetBillboardScaleMultiplier(float multiplier) {
     m_BillboardScaleMultiplier = multiplier;
-    UpdateBillboardScaling();
+    UpdateBillboards();
 }
 
 void GlobeController::UpdateBillboards() {
@@ -71,14 +71,17 @@ void GlobeController::UpdateBillboardScaling() {
 void GlobeController::UpdateAnimalMarkerOcclusion() {
     try {
         if (GlobeCameraManager::IsInstanceNull()) return;
-        const Camera* camera = GlobeCameraManager::GetInstance().GetGlobeCamera();
+        const GlobeCameraManager& cameras = GlobeCameraManager::GetInstance();
+        const Camera* camera = cameras.GetGlobeCamera();
         if (!camera || !m_GlobeRenderer) return;
         float radius = std::max(m_GlobeRenderer->GetBounds().Extents().x, MIN_OCCLUSION_RADIUS);
         Vector3 viewer = camera->GetTransform().GetPosition() / radius;
         for (const auto& marker : m_AnimalMarkerManager->GetAnimalMarkers()) {
-            if (marker)
-                marker->EnableOcclusion(
-                    IsBehindHorizon(viewer, marker->GetTransform().GetPosition() / radius));
+            if (!marker) continue;
+            // One that is seen close up towers above the horizon.
+            const bool isHidden = marker.Get() != cameras.GetFocusTarget() &&
+                                  IsBehindHorizon(viewer, marker->GetTransform().GetPosition() / radius);
+            marker->EnableOcclusion(isHidden);
         }
     } catch (const std::exception& error) {
         Debugging::Devevid::LogError("GlobeController",

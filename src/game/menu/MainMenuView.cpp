@@ -160,8 +160,8 @@ void MainMenuView::OnFocusLost() {
 
 void MainMenuView::OnFocusGain() {
     View::OnFocusGain();
-    // An answer about the microphone leads on into a game.
-    if (IsLeaving()) return;
+    // An answer about the microphone leads on into a game, or to a question for grown-ups.
+    if (!HasFocus()) return;
     m_IsCovered = false;
     m_GlobeAnimalsContext->SetViewLostFocus(false);
     // A grown-up may have changed whether there is one.

@@ -1,6 +1,10 @@
 #include "core/configurations/ConfigurationManager.h"
+#include "engine/sound/SoundFiles.h"
 #include "game/animals/GameConstants.h"
+#include "game/globe/GlobeCameraManager.h"
 #include "game/globe/GlobeFixture.h"
+#include "game/narrator/NotedNarrator.h"
+#include "localisation_audio/audio/AudioManager.h"
 
 namespace Vexly::Gameplay {
 namespace {
@@ -65,25 +69,44 @@ TEST_F(GlobeAnimalsContextTest, AFingerThatAPayoffCancelsDoesNotEndThePayoff) {
     EXPECT_TRUE(Context().IsCurrentState(eGlobeAnimalsStateId::CURRENT_ANIMAL_REVEAL_PAYOFF_STATE));
 }
 
+int CountPainted() {
+    const auto picture = FindComponent<Drawing::Canvas>()->GetCanvasTexture();
+    int count = 0;
+    for (int y = 0; y < picture->GetHeight(); y += 4) {
+        for (int x = 0; x < picture->GetWidth(); x += 4) count += picture->GetPixel(x, y).r > 200;
+    }
+    return count;
+}
+
 TEST_F(GlobeAnimalsContextTest, ALostMapIsPaintedAnewWhereAnimalsAreFinished) {
-    auto countPainted = [] {
-        const auto picture = FindComponent<Drawing::Canvas>()->GetCanvasTexture();
-        int count = 0;
-        for (int y = 0; y < picture->GetHeight(); y += 4) {
-            for (int x = 0; x < picture->GetWidth(); x += 4) count += picture->GetPixel(x, y).r > 200;
-        }
-        return count;
-    };
     OpenMenu();
-    EXPECT_EQ(countPainted(), 0);
+    EXPECT_EQ(CountPainted(), 0);
     Complete({ELEPHANT});
     Context().Initialize();
-    int one = countPainted();
+    int one = CountPainted();
     EXPECT_GT(one, 0);
     Files::DeleteFolder(GameConstants::GetGlobeDrawingTexturePath());
     Complete({CROCODILE});
     Context().Initialize();
-    EXPECT_GT(countPainted(), one);
+    EXPECT_GT(CountPainted(), one);
+}
+
+TEST_F(GlobeAnimalsContextTest, TheMapTakesOverWhatWasDoneOnAnotherDevice) {
+    OpenMenu();
+    Context().DrawCircleAtNextAnimal({}, true);
+    const int elephant = CountPainted();
+    // Its picture is on the disk.
+    Play(2);
+    AnimalData(ELEPHANT).SetIsCompleted(true);
+    AnimalData(CROCODILE).SetIsDiscovered(true);
+    Context().Reset();
+    const int both = CountPainted();
+    EXPECT_GT(both, elephant * 2) << "the crocodile's region, and the path to it";
+    EXPECT_TRUE(AnimalData(ELEPHANT).IsDrawPathCompleted());
+    Play(2);
+    Saving::SaveManager::GetInstance().Save(GameConstants::SAVE_MANAGER_SEEN_FINAL_PAYOFF, true);
+    Context().Reset();
+    EXPECT_EQ(CountPainted(), 256 * 256);
 }
 
 TEST_F(GlobeAnimalsContextTest, AChildWhoDoesNothingSeesTheNextAnimal) {
@@ -96,6 +119,50 @@ TEST_F(GlobeAnimalsContextTest, AChildWhoDoesNothingSeesTheNextAnimal) {
     EXPECT_LT(PlaceOf(ELEPHANT).z, -600) << "there is time to look around";
     PlaySeconds(6);
     EXPECT_LT(PlaceOf(CROCODILE).z, -600);
+}
+
+TEST_F(GlobeAnimalsContextTest, AFingerOnTheGlobeShowsAllOfItAgain) {
+    OpenMenu();
+    GlobeCameraManager& cameras = GlobeCameraManager::GetInstance();
+    cameras.ChangeCameraZoomLevel(GlobeCameraManager::eZoomLevel::ZOOMED_IN, true, ELEPHANT);
+    Context().SetCurrentState(eGlobeAnimalsStateId::USER_INPUT_STATE);
+    Context().SetCurrentState(eGlobeAnimalsStateId::IDLE_STATE);
+    EXPECT_EQ(cameras.GetCurrentZoomLevel(), GlobeCameraManager::eZoomLevel::ZOOMED_OUT);
+}
+
+TEST_F(GlobeAnimalsContextTest, TheIdleNarratorIsSilentWhileSomethingCoversTheGlobe) {
+    const std::vector<std::string>& lines = NotedNarrator::Begin().Lines;
+    Complete({ELEPHANT});
+    OpenMenu();
+    Context().SetPostFinalPayoff(true);
+    Context().SetCurrentState(eGlobeAnimalsStateId::IDLE_STATE);
+    Context().SetViewLostFocus(true);
+    PlaySeconds(20);
+    EXPECT_THAT(lines, testing::IsEmpty());
+    Context().SetViewLostFocus(false);
+    PlaySeconds(1);
+    EXPECT_THAT(lines, testing::ElementsAre("Animals_Replay"));
+    Context().SetViewLostFocus(true);
+    PlaySeconds(20);
+    EXPECT_EQ(lines.size(), 1u);
+    Context().SetViewLostFocus(false);
+    PlaySeconds(10);
+    EXPECT_THAT(lines, testing::Contains("Animals_Reset"));
+}
+
+TEST_F(GlobeAnimalsContextTest, AnAnimalCallsMoreQuietlyThanTheNarratorAnnouncesIt) {
+    const std::string name(GameConstants::GetAnimalAppearsMainMenuSFX(ELEPHANT));
+    const Path file = Folder / "content/Audio/SFX" / (name + ".wav");
+    std::filesystem::create_directories(file.parent_path());
+    WriteWavFile(file, AudioClip(name, 44100, 1, 44100));
+    OpenMenu();
+    Context().SetCurrentState(eGlobeAnimalsStateId::NEXT_ANIMAL_REVEAL_PAYOFF_STATE);
+    const auto call = Audio::AudioManager::FindSFX(name);
+    ASSERT_TRUE(call);
+    auto sources = FindComponents<AudioSource>();
+    auto source = std::ranges::find(sources, call, [](const auto* each) { return each->GetClip(); });
+    ASSERT_NE(source, sources.end());
+    EXPECT_LT((*source)->GetVolume(), 0.5f);
 }
 
 TEST_F(GlobeAnimalsContextTest, OnlyTheNextAnimalAsksToBeTapped) {

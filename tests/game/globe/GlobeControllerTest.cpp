@@ -83,6 +83,17 @@ TEST_F(GlobeControllerTest, HidesWhatStandsBehindIt) {
     EXPECT_FALSE(IsHidden(OCTOPUS));
 }
 
+TEST_F(GlobeControllerTest, NeighboursOfAnAnimalComeBackWhenTheCameraLeavesIt) {
+    auto& cameras = GlobeCameraManager::GetInstance();
+    cameras.ChangeCameraZoomLevel(GlobeCameraManager::eZoomLevel::ZOOMED_IN, true, TIGER);
+    Globe().SnapToBillboard(Globe().GetBillboard(TIGER));
+    EXPECT_FALSE(IsHidden(TIGER));
+    EXPECT_TRUE(IsHidden(PANDA));
+    cameras.ChangeCameraZoomLevel(GlobeCameraManager::eZoomLevel::ZOOMED_OUT, false, NONE);
+    PlaySeconds(1.1f);
+    EXPECT_FALSE(IsHidden(PANDA));
+}
+
 TEST_F(GlobeControllerTest, TheCameraAimsAtTheAnimalThatItGoesTo) {
     auto& cameras = GlobeCameraManager::GetInstance();
     Globe().SnapToBillboard(Globe().GetBillboard(ELEPHANT));

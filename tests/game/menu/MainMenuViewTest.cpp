@@ -87,5 +87,18 @@ TEST_F(MainMenuViewTest, WhatIsAskedOverTheGlobeIsHeard) {
     EXPECT_FALSE(VOController::GetInstance().CanPlayVO());
 }
 
+struct SecondQuestion : Flow::ViewComponent {
+    void OnFocusGain() override { GetCurrentView()->LoseFocus(nullptr); }
+};
+
+TEST_F(MainMenuViewTest, TheGlobeRestsWhenOneQuestionFollowsAnother) {
+    Arrive(MakeParameters("SETTINGS", ""));
+    View().GetObject().Add<SecondQuestion>();
+    View().InitViewComponents();
+    View().LoseFocus(nullptr);
+    View().GainFocus(nullptr);
+    EXPECT_TRUE(Context().HasViewLostFocus());
+}
+
 }  // namespace
 }  // namespace Vexly::Gameplay
