@@ -19,6 +19,7 @@ void ScribbleOnTargetHint::ShowHint(SceneObject& startAnchor, SceneObject& endAn
     m_StartAnchor = startAnchor;
     m_EndAnchor = endAnchor;
     m_OnHintDone = std::move(callback);
+    if (m_HintVisual) m_HintVisual->GetObject().SetActive(true);
     MoveToTarget();
 }
 
@@ -36,22 +37,16 @@ void ScribbleOnTargetHint::PlayAnimation() {
 }
 
 void ScribbleOnTargetHint::OnAnimationCompleted() {
-    StopAnimation();
+    HideHint();
     if (m_OnHintDone) m_OnHintDone();
 }
 
-void ScribbleOnTargetHint::StopHint() {
-    Tweens::Kill(GetObject());
-    OnAnimationCompleted();
-}
-
-void ScribbleOnTargetHint::StopAnimation() {
-    if (m_HintVisual) m_HintVisual->Stop();
-    m_AnimationTimer.Stop();
-}
-
 void ScribbleOnTargetHint::HideHint() {
-    if (m_HintVisual) m_HintVisual->GetObject().SetActive(false);
+    Tweens::Kill(GetObject());
+    m_AnimationTimer.Stop();
+    if (!m_HintVisual) return;
+    m_HintVisual->Stop();
+    m_HintVisual->GetObject().SetActive(false);
 }
 
 }  // namespace Vexly::Gameplay

@@ -16,9 +16,10 @@ public:
     void OnCreated() override;
     void OnFrame() override { m_AnimationTimer.Update(); }
 
-    /// Calls back at the end, also when it is stopped.
+    /// The hand is seen until the end. Calls back then, also when it is stopped.
     void ShowHint(Engine::SceneObject& startAnchor, Engine::SceneObject& endAnchor, HintDone callback);
-    void StopHint();
+    void StopHint() { OnAnimationCompleted(); }
+    /// Ends it without a word.
     void HideHint();
 
 protected:
@@ -27,8 +28,6 @@ protected:
     virtual void OnAnimationCompleted();
 
 private:
-    void StopAnimation();
-
     Engine::Ref<Engine::SceneObject> m_StartAnchor;
     Engine::Ref<Engine::SceneObject> m_EndAnchor;
     float m_MoveDuration = 1;

@@ -134,9 +134,16 @@ void ColoringMinigameView::OnCanvasTouched(TouchableComponentState state) {
         m_HasPainted = true;
     }
     m_IsCanvasBeingTouched = state != TouchableComponentState::TouchEnded;
-    if (!m_IsCanvasBeingTouched && AreEnoughGroupsTouched(m_CompletionRatio))
-        m_RevealNextButton->ShowNextButton(true, [this] { OnNextButtonShowDone(); });
+    if (!m_IsCanvasBeingTouched) OnStrokeEnded();
     ResetHintTimer();
+}
+
+void ColoringMinigameView::OnStrokeEnded() {
+    const float touched = GetShareOfTouchedGroups();
+    // It may have begun beside the animal.
+    m_HasPainted |= touched > 0;
+    if (touched >= m_CompletionRatio)
+        m_RevealNextButton->ShowNextButton(true, [this] { OnNextButtonShowDone(); });
 }
 
 void ColoringMinigameView::NoteColorUsed() {
@@ -145,12 +152,12 @@ void ColoringMinigameView::NoteColorUsed() {
     if (std::ranges::count(m_ColorsUsed, name) == 0) m_ColorsUsed.push_back(name);
 }
 
-bool ColoringMinigameView::AreEnoughGroupsTouched(float share) const {
+float ColoringMinigameView::GetShareOfTouchedGroups() const {
     const auto& groups = m_ColoringCanvasConstructor->GetGroupedCanvas();
     const auto touched = std::ranges::count_if(
         groups, &ColoringCanvasGroup::IsGroupCanvasTouched,
         [](const auto& group) -> const auto& { return *group; });
-    return !groups.empty() && share <= static_cast<float>(touched) / static_cast<float>(groups.size());
+    return groups.empty() ? 0 : static_cast<float>(touched) / static_cast<float>(groups.size());
 }
 
 // Help.

@@ -68,11 +68,12 @@ private:
     void SetBrush(const CrayonColor& color);
     void SetToolColor(const CrayonColor* color);
     void OnCanvasTouched(TouchInput::Components::TouchableComponentState state);
+    void OnStrokeEnded();
     void NoteColorUsed();
     void OnNextButtonShowDone();
     void ResetHintTimer() { RestartHintTimer(false); }
     void EnableCanvases(bool areEnabled);
-    bool AreEnoughGroupsTouched(float share) const;
+    float GetShareOfTouchedGroups() const;
     std::vector<ColoringAnimalCanvas*> GetIncompleteCanvases() const;
     void AutoFillCanvasWithMostUsedColor();
     void OnMinigameCompleteTelemetry() const;

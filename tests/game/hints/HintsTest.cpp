@@ -66,13 +66,21 @@ TEST_F(HintsTest, AHintThatIsShownAgainIsNotHiddenByItsLastEnd) {
     EXPECT_TRUE(hand.IsActive());
 }
 
-TEST_F(HintsTest, AScribbleThatIsStoppedReportsItsEnd) {
-    auto& hint = Add<ScribbleOnTargetHint>();
+TEST_F(HintsTest, AScribblingHandIsSeenUntilItIsStoppedAndReportsThat) {
+    RegisterHintTypes();
+    const std::string content = R"({"name": "Hint", "components": [
+        {"type": "ScribbleOnTargetHint", "m_HintVisual": "#Hint/Hand"}],
+        "children": [{"name": "Hand", "active": false, "components": [{"type": "ClipPlayer"}]}]})";
+    auto& hint =
+        *Instantiate(*SceneReader::ReadObject(ParseJson(content), "test")).Get<ScribbleOnTargetHint>();
+    const SceneObject& hand = *hint.GetObject().FindChild("Hand");
     SceneObject& start = SceneObject::Create("Start");
     int ends = 0;
     hint.ShowHint(start, start, [&] { ++ends; });
     PlaySeconds(0.5f);
+    EXPECT_TRUE(hand.IsActive()) << "on its way, too";
     hint.StopHint();
+    EXPECT_FALSE(hand.IsActive());
     PlaySeconds(2);
     EXPECT_EQ(ends, 1);
 }

@@ -31,7 +31,7 @@ protected:
                 "Vertices": [[-30, -30], [30, -30], [-30, 30], [30, 30]], "Material": "Page"}]}]}]})");
     }
 
-    void CreateAnimal(int parts, int distance = 70) {
+    void WriteAnimal(const std::string& file, int parts, int distance = 70) {
         std::string names, groups, children;
         for (int i = 0; i < parts; ++i) {
             const char* comma = i ? ", " : "";
@@ -41,9 +41,12 @@ protected:
                 "components": [{{"type": "VexlySprite", "_atlasData": "Atlas", "_currentSprite": "Part"}}]}})",
                                     comma, i, distance * i, -1 - i);
         }
-        Write("Lion.json", fmt::format(R"({{"name": "Lion", "components": [{{"type": "ColoringAnimal",
+        Write(file, fmt::format(R"({{"name": "Lion", "components": [{{"type": "ColoringAnimal",
             "m_Type": "LION", "m_CanvasTargets": [{}], "m_CanvasGroups": [{}]}}], "children": [{}]}})",
-                                       names, groups, children));
+                                names, groups, children));
+    }
+    void CreateAnimal(int parts, int distance = 70) {
+        WriteAnimal("Lion.json", parts, distance);
         Write("Constructor.json", R"({"name": "Constructor", "components": [
             {"type": "ColoringCanvasConstructor"}, {"type": "BoxCollider2D", "size": [1000, 700]},
             {"type": "ColoringTouchController", "m_ColoringCanvasConstructor": "#Constructor"}]})");
