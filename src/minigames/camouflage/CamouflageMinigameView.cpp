@@ -18,6 +18,8 @@ namespace {
 
 /// In seconds, while the tray drops in.
 constexpr float FirstSlotDelay = 1;
+/// In units, from the middle of the tray down to that of a glass that rests below it.
+constexpr float RoomForGlass = 145;
 /// In units: hints don't come nearer to the lower border.
 constexpr float LowestHint = 100;
 
@@ -100,6 +102,7 @@ void CamouflageMinigameView::SetUpTools() {
 void CamouflageMinigameView::SetUpMagnifyingGlass(const CamouflageMinigameSceneSetup& setup) {
     m_MagnifyingGlass->RegisterObserver(*this);
     m_MagnifyingGlass->InitialAnchor = setup.MagnifyingGlassAnchor->GetPosition().XY();
+    m_MagnifyingGlass->HighestRest = setup.TrayAnchor->GetPosition().y - RoomForGlass;
     m_MagnifyingGlass->ScaleFactor = MAGNIFYING_GLASS_SCALE_FACTOR;
     m_MagnifyingGlass->PreInit();
 }

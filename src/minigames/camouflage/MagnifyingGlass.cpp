@@ -1,5 +1,6 @@
 #include "minigames/camouflage/MagnifyingGlass.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "core/pausing/PauseManager.h"
@@ -126,6 +127,7 @@ void MagnifyingGlass::OnTouchEnded(const TouchEvent&) {
     m_TouchDuration = 0;
     m_UserIsTouchingTheScreen = false;
     InitialAnchor = GetCenterPosition();
+    InitialAnchor.y = std::min(InitialAnchor.y, HighestRest);
     GlideTo(InitialAnchor);
     AudioManager::PlayEffect(m_MGZoomInSFX);
     NotifyObservers(Value::Object(TouchableComponentState::TouchEnded));

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <limits>
 #include <memory>
 
 #include "core/patterns/Subject.h"
@@ -24,6 +25,8 @@ public:
 
     /// Where it rests.
     Engine::Vector2 InitialAnchor;
+    /// Above that it would rest behind something.
+    float HighestRest = std::numeric_limits<float>::infinity();
     /// How large it is at rest, next to its size under a finger.
     float ScaleFactor = 1;
 

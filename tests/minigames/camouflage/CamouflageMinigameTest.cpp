@@ -48,6 +48,18 @@ TEST_F(GlassTest, AGlassThatIsTakenWhileItGlidesFollowsTheFinger) {
     EXPECT_NEAR(center.y, 50, 0.1f);
 }
 
+TEST_F(GlassTest, AGlassThatIsDroppedBehindTheTrayComesOutBelowIt) {
+    Begin(1, 1);
+    const float tray = Game().GetBelow<SearchCountTray>()->GetTransform().GetPosition().y;
+    Glass().OnTouchBegan(At({20, tray}));
+    PlaySeconds(0.2f);
+    EXPECT_NEAR(Glass().GetCenterPosition().y, tray, 1);
+    Glass().OnTouchEnded(At({20, tray}));
+    PlaySeconds(0.5f);
+    EXPECT_LT(Glass().GetCenterPosition().y, tray - 100);
+    EXPECT_NEAR(Glass().GetCenterPosition().x, 20, 1);
+}
+
 TEST_F(GlassTest, AChildWhoFindsAnAnimalBeforeAnythingIsExplainedGetsHints) {
     Ship("FindThem", 8);
     Begin(4, 4);
