@@ -1,6 +1,7 @@
 #include "minigames/sounds/MicrophonePermissionViewComponent.h"
 
 #include "core/services/CoreServices.h"
+#include "engine/sound/Microphone.h"
 #include "flow_ui/flow/FlowManager.h"
 #include "game/animals/GameConstants.h"
 #include "game/animals/Telemetry.h"
@@ -43,7 +44,8 @@ bool MicrophonePermissionViewComponent::IsMicrophoneAllowed() {
 void MicrophonePermissionViewComponent::Ask(Action granted, Action denied) {
     const Flow::View* view = Flow::FlowManager::GetInstance().GetCurrentView();
     auto* asking = view ? view->GetObject().GetBelow<MicrophonePermissionViewComponent>() : nullptr;
-    if (!asking) return granted();
+    // The hardware service knows only what is permitted already.
+    if (!asking || Engine::Microphone::GetNames().empty()) return granted();
     asking->OnPermissionGrantedEvent = std::move(granted);
     asking->OnPermissionDeniedEvent = std::move(denied);
     asking->ShowVexlyMicrophonePermissionPrompt();

@@ -28,7 +28,7 @@ public:
     Engine::Event<> OnPermissionGrantedEvent;
     Engine::Event<> OnPermissionDeniedEvent;
 
-    /// On the current screen. One that can't ask grants.
+    /// On the current screen. One that can't ask grants, and so does a device without a microphone.
     static void Ask(Action granted, Action denied);
     /// Needs the system's permission and, where the system asks at all, a yes to the game's own last prompt.
     static bool IsMicrophoneAllowed();
