@@ -14,6 +14,14 @@ using Engine::Camera;
 
 namespace {
 
+/// A camera's texture is shown on the whole screen.
+bool Shows(const Camera& camera, Engine::Vector2 position) {
+    Engine::Rect area = camera.GetPixelRect();
+    if (camera.GetTargetTexture())
+        area = {0, 0, static_cast<float>(Engine::Screen::Width), static_cast<float>(Engine::Screen::Height)};
+    return area.Contains(position);
+}
+
 /// Through a camera whose texture is shown on the whole screen.
 Engine::Ray MakeRayThroughTexture(const Camera& camera, Engine::Vector2 position) {
     auto width = static_cast<float>(Engine::Screen::Width);
@@ -45,8 +53,8 @@ void TouchManager::RemoveCamera(Camera& camera) {
 }
 
 bool TouchManager::IsTouchWithinCameraBounds(Engine::Vector2 position) const {
-    return std::ranges::any_of(
-        _cameras, [&](const auto& camera) { return camera && camera->GetPixelRect().Contains(position); });
+    return std::ranges::any_of(_cameras,
+                               [&](const auto& camera) { return camera && Shows(*camera, position); });
 }
 
 const std::vector<TouchHit>& TouchManager::GetRaycastHitsList(int fingerId) const {
@@ -58,7 +66,8 @@ const std::vector<TouchHit>& TouchManager::GetRaycastHitsList(int fingerId) cons
 std::vector<TouchHit> TouchManager::GetTouchHits(const TouchEvent& evt) const {
     std::vector<TouchHit> hits;
     for (const auto& camera : _cameras) {
-        if (camera && camera->GetObject().IsActiveInScene()) CollectHits(evt, *camera, hits);
+        if (camera && camera->GetObject().IsActiveInScene() && Shows(*camera, evt.Position))
+            CollectHits(evt, *camera, hits);
     }
     std::ranges::stable_sort(hits, {},
                              [](const TouchHit& hit) { return std::tuple(hit.Priority, hit.Distance); });

@@ -232,6 +232,21 @@ TEST_F(TouchManagerTest, FingersBesideEveryCamerasPictureReachNobody) {
     EXPECT_EQ(TakeStory(), "+A");
 }
 
+TEST_F(TouchManagerTest, AFingerReachesThroughTheCamerasInWhosePictureItLies) {
+    Place("BelowThePicture", 0).GetTransform().SetLocalPosition({0, -310, 0});
+    Place("A", 0);
+    Engine::SceneObject& wide = Engine::SceneObject::Create("Wide");
+    wide.GetTransform().SetLocalPosition({5000, 0, -100});
+    TouchManager::GetInstance().AddCamera(wide.Add<Engine::Camera>());
+    Camera->SetViewport({0, 0.25f, 1, 0.5f});
+    Camera->SetOrthographicSize(192);
+    Press(1, {0, -310});
+    EXPECT_EQ(TakeStory(), "") << "only the other camera shows this place";
+    Release(1, {0, -310});
+    Press(1, {0, 0});
+    EXPECT_EQ(TakeStory(), "+A");
+}
+
 TEST_F(TouchManagerTest, FingersReachThroughACameraWhoseTextureFillsTheScreen) {
     Engine::SceneObject& object = Engine::SceneObject::Create("Solid");
     object.GetTransform().SetLocalPosition({500, 0, 0});
