@@ -23,6 +23,15 @@ TEST_F(HubButtonRunTest, TheButtonLeadsToTheHubAndTheLandingPageHasATray) {
     EXPECT_EQ(run.Status, 0) << run.GetLog();
 }
 
+TEST_F(HubButtonRunTest, TheHubLetsNoFingerThrough) {
+    for (const char* size : {"1024x768", "768x1024"}) {
+        const PlayedScript run = Play("covered_globe.txt", {"--size", size});
+        EXPECT_EQ(run.Status, 0) << run.GetLog();
+        for (const char* tap : {"ElephantMarker_Tapped", "Game.TipMascot"})
+            EXPECT_EQ(run.GetLog().find(tap), std::string::npos) << size << " " << tap;
+    }
+}
+
 TEST_F(HubButtonRunTest, AChildWhoLosesTheConnectionIsBackOnTheGlobe) {
     const PlayedScript run = Play("lost_connection.txt");
     EXPECT_EQ(run.Status, 0) << run.GetLog();
