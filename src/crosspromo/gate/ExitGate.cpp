@@ -3,13 +3,29 @@
 #include "engine/culture/Format.h"
 #include "flow_ui/flow/FlowManager.h"
 #include "grownup/gate/AgeGateTelemetry.h"
+#include "toolkit/touch/TouchManager.h"
 
 namespace Vexly::VexlyNetwork::Hub {
 
 using AgeGates::AgeGateTelemetry;
 using Flow::FlowManager;
+using TouchInput::TouchManager;
+
+ExitGate::~ExitGate() {
+    LetFingersIn();
+}
+
+/// The manager's switch belongs to the flow, which lets fingers in again as soon as the gate has opened.
+void ExitGate::KeepFingersOut() {
+    TouchManager::GetInstance().AddToAllowableTouches({_nobody});
+}
+
+void ExitGate::LetFingersIn() const {
+    if (!TouchManager::IsInstanceNull()) TouchManager::GetInstance().RemoveFromAllowableTouches({_nobody});
+}
 
 void ExitGate::Show(const std::function<void(Result)>& onClosed) {
+    Builder.Opened.Add(this, &ExitGate::KeepFingersOut);
     Builder.Closed.Add(this, &ExitGate::OnClosed);
     Builder.Closed.Add(onClosed, this);
     AgeGateTelemetry::OpenExitGate();
@@ -27,6 +43,7 @@ void ExitGate::Close() {
 
 void ExitGate::OnClosed(Result result) {
     if (!std::exchange(_isOpen, false)) return;
+    LetFingersIn();
     FlowManager::GetInstance().BackButtonReleased.Remove(this, &ExitGate::Close);
     AgeGateTelemetry::AddProperty(AgeGateTelemetry::Keys::Duration, Engine::TextOf(_durationTracker.End()));
     AgeGateTelemetry::AddProperty(AgeGateTelemetry::Keys::CloseReason, std::string(Engine::NameOf(result)));

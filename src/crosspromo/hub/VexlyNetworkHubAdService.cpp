@@ -12,7 +12,6 @@
 #include "network/service/URIExtensions.h"
 #include "network/service/VexlyNetworkService.h"
 #include "network/utilities/VexlyNetworkHardwareSettings.h"
-#include "toolkit/touch/TouchManager.h"
 
 namespace Vexly::VexlyNetwork::Hub::Services {
 
@@ -171,13 +170,11 @@ void VexlyNetworkHubAdService::AskGrownUp() {
     if (!VexlyNetworkHardwareSettings::IsPortrait())
         question.Set(ChallengeParameters::ChangeToLayer, "VexlyNetworkHub");
     SetHubCameraEnabled(false);
-    TouchInput::TouchManager::GetInstance().SetIsHandlingTouches(false);
     s_ageGate->Show(OnAgeGateResult);
 }
 
 void VexlyNetworkHubAdService::OnAgeGateResult(ExitGate::Result result) {
     s_ageGate = nullptr;
-    TouchInput::TouchManager::GetInstance().SetIsHandlingTouches(true);
     SetHubCameraEnabled(true);
     EnableHubTouches();
     if (result != ExitGate::Result::Success || !s_ad) return OnAgeGateClosed();
