@@ -91,7 +91,7 @@ void DraggableItemContainer::Drop() {
 }
 
 void DraggableItemContainer::CancelDragging() {
-    GetTouchHandler()->CancelAllTouches();
+    CancelTouches();
     if (_hasBeenCloned && _manager) _manager->DestroyDraggableItemContainer(this);
 }
 

@@ -153,6 +153,8 @@ void TransformableController::CheckForSecondFinger() {
     GetFingers().UpdateFingers();
     if (!GetFingers().IsFingerAvailable()) return;
     _pinch.reset();
+    // A newer finger takes over, and goes on when this one leaves.
+    if (_secondFinger) _secondFinger->SetOnFingerEnded(nullptr);
     _secondFinger = Hold(GetFingers().GetAvailableFinger());
     _secondFinger->SetOnFingerEnded([this] { OnFingerEnded(); });
 }

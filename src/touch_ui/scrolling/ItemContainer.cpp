@@ -57,6 +57,11 @@ const std::shared_ptr<TouchInput::TouchHandler>& ItemContainer::GetTouchHandler(
     return _touchableComponent->GetTouchHandler();
 }
 
+void ItemContainer::CancelTouches() const {
+    // Nobody can touch it before its first frame.
+    if (_touchableComponent) GetTouchHandler()->CancelAllTouches();
+}
+
 void ItemContainer::SetTouchPriority(TouchInput::TouchPriority priority) {
     _touchPriority = priority;
     if (_touchableComponent) GetTouchHandler()->Priority = priority;

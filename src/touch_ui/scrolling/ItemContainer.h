@@ -79,7 +79,7 @@ protected:
     /// Notes a tap, if the finger that lifts is still on the container.
     void CheckEndTapAction(const TouchInput::TouchEvent& evt);
     void EndTouch(const TouchInput::TouchEvent& evt);
-    const std::shared_ptr<TouchInput::TouchHandler>& GetTouchHandler() const;
+    void CancelTouches() const;
     Engine::Vector3 GetTouchedPlace(const TouchInput::TouchEvent& evt, float depth = 0) const;
 
     ItemContainerTouchStates _touchState = ItemContainerTouchStates::TouchEnd;
@@ -93,6 +93,7 @@ protected:
 
 private:
     void RegisterTouchComponent();
+    const std::shared_ptr<TouchInput::TouchHandler>& GetTouchHandler() const;
     void Hold(Engine::SceneObject* item);
     void ForgetButtons();
 

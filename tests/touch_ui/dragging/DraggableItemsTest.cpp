@@ -63,6 +63,12 @@ TEST_F(DraggableItemsTest, ADragThatIsTakenAwayDropsNothing) {
     EXPECT_FALSE(pulled);
 }
 
+TEST_F(DraggableItemsTest, ANewItemHasNoDragToCancel) {
+    auto& container = Engine::SceneObject::Create("New").Add<DraggableItemContainer>();
+    container.CancelDragging();
+    EXPECT_FALSE(container.IsDragging());
+}
+
 TEST_F(DraggableItemsTest, ADroppedItemCanBeMoved) {
     auto& dropped = Engine::SceneObject::Create("Dropped").Add<DroppedItem>();
     EXPECT_FALSE(dropped.LoadDropItem("Ball"));

@@ -60,6 +60,14 @@ TEST_F(TransformableControllerTest, ANewPinchGoesOnFromTheLast) {
     EXPECT_FLOAT_EQ(GetScale(), 1.8f);
 }
 
+TEST_F(TransformableControllerTest, APinchGoesOnWhenAFingerLeavesThatTookNoPartAnyMore) {
+    Pinch({100, 0}, {100, 0});
+    Press(3, {0, 100});
+    Release(2, {100, 0});
+    Move(3, {0, 150});
+    EXPECT_FLOAT_EQ(GetScale(), 1.5f);
+}
+
 TEST_F(TransformableControllerTest, TwoFingersTurnIt) {
     Pinch({-100, 10}, {-100, -10});
     EXPECT_NEAR(std::remainder(GetAngle(), 360), 11.42f, 0.01f) << "The short way past 180 degrees";
