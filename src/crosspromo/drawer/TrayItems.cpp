@@ -38,7 +38,6 @@ void TrayItems::Add(const std::string& app, ScrollData& entries) {
 void TrayItems::Remove(const Item& item) {
     // The scroller forgets it before it is gone.
     item.Entry->SetActive(false);
-    Engine::Destroy(item.Icon->GetObject());
     Engine::Destroy(item.Entry);
 }
 

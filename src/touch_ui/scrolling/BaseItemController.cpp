@@ -40,7 +40,7 @@ void BaseItemController::Initialize(bool force) {
     _isInitialized = true;
     ClearScrollController();
     ReduceContainerSize(0);
-    if (_scrollData) _scrollData->Initialization(true);
+    if (_scrollData) ShowScrollData();
 }
 
 void BaseItemController::SetScrollData(Scrollers::ScrollData* scrollData) {
@@ -48,7 +48,11 @@ void BaseItemController::SetScrollData(Scrollers::ScrollData* scrollData) {
     if (!scrollData) return;
     ClearScrollController();
     _scrollData = scrollData;
-    scrollData->Initialization(true);
+    ShowScrollData();
+}
+
+void BaseItemController::ShowScrollData() {
+    _scrollData->Initialization(true);
     AdjustNbItemContainer();
     InitContainers(0, false);
 }
@@ -59,7 +63,7 @@ ScrollSpan BaseItemController::GetView() const {
 }
 
 void BaseItemController::InitContainers(int startItemIndex, bool) {
-    if (GetItemCount() == 0) return;
+    if (ItemContainers.empty()) return;
     SelectedIndex = -1;
     UpdateAllContainerImages(startItemIndex);
     FindSelectedComponent();
@@ -69,6 +73,7 @@ void BaseItemController::ClearScrollController() {
     for (const auto& container : ItemContainers) {
         if (container) container->ReleaseItem();
     }
+    if (_scrollData) _scrollData->ForgetDestroyedItems();
 }
 
 void BaseItemController::AdjustNbItemContainer() {
@@ -130,12 +135,13 @@ void BaseItemController::UpdateAllContainerImages(int) {
 void BaseItemController::UpdateContainerImage(ItemContainer& container) {
     if (container.ReferenceIndex >= GetItemCount()) return;
     container.ReleaseItem();
-    ScrollDataItem& item = *_scrollData->ComponentList[container.ReferenceIndex];
-    container.TakeItem(item);
+    ScrollDataItem* item = _scrollData->ComponentList[container.ReferenceIndex].Get();
+    if (!item) return;
+    container.TakeItem(*item);
     container.SetDetectButtons(DetectButtonsInItemContainer);
-    _scrollData->SetComponentVisible(item, item.ShowInTray);
+    _scrollData->SetComponentVisible(*item, item->ShowInTray);
     Engine::BoxCollider& collider = container.GetCollider();
-    ItemBox box = MeasureItem(item, FixedColliderSize, {collider.GetSize(), collider.GetCenter()});
+    ItemBox box = MeasureItem(*item, FixedColliderSize, {collider.GetSize(), collider.GetCenter()});
     collider.SetSize(box.Size);
     collider.SetCenter(box.Center);
 }

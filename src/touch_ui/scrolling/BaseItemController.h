@@ -57,7 +57,7 @@ public:
     int GetItemCount() const { return _scrollData ? _scrollData->GetCount() : 0; }
     int GetContainerCount() const { return static_cast<int>(ItemContainers.size()); }
 
-    /// Makes the containers. The first use of the scroller does it.
+    /// Begins anew, with the first items of the list. The first use of the scroller does it.
     virtual void Initialize(bool force);
     bool IsInitialized() const { return _isInitialized; }
     /// Gives back what the containers show.
@@ -108,6 +108,7 @@ protected:
     virtual void OnItemContainerTouchEnd(ItemContainer&) {}
 
 private:
+    void ShowScrollData();
     void ReduceContainerSize(int count);
     void IncreaseContainerSize(int count);
     void ApplyLayerMask(ItemContainer& container) const;

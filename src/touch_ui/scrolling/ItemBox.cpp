@@ -11,6 +11,17 @@ using Engine::Vector3;
 
 namespace {
 
+/// What carries the item gives it this scale.
+Vector3 GetScaleAround(const Engine::SceneObject& item) {
+    const Engine::SceneObject* carrier = item.GetParent();
+    return carrier ? carrier->GetTransform().GetWorldScale() : Vector3{1, 1, 1};
+}
+
+Vector3 Unscale(Vector3 size, Vector3 scale) {
+    auto divide = [](float length, float factor) { return factor == 0 ? 0 : length / factor; };
+    return {divide(size.x, scale.x), divide(size.y, scale.y), divide(size.z, scale.z)};
+}
+
 Vector3 GetLargestPicture(const Engine::SceneObject& object) {
     Vector3 largest;
     for (const Engine::Renderer* renderer : object.GetAllBelow<Engine::Renderer>()) {
@@ -24,9 +35,12 @@ ItemBox Measure(const ScrollDataItem& item, ItemBox before) {
     const Engine::SceneObject* shown = item.ToBeDisplayed.Get();
     const Collider* collider = item.ItemCollider.Get();
     if (!collider && shown) collider = shown->Get<Collider>();
-    if (!collider) return shown ? ItemBox{GetLargestPicture(*shown), before.Center} : before;
-    Engine::Bounds bounds = collider->GetWorldBounds();
-    return {bounds.Size(), bounds.Center() - collider->GetTransform().GetPosition()};
+    if (!collider && !shown) return before;
+    const Vector3 scale = GetScaleAround(shown ? *shown : collider->GetObject());
+    if (!collider) return {Unscale(GetLargestPicture(*shown), scale), before.Center};
+    const Engine::Bounds bounds = collider->GetWorldBounds();
+    return {Unscale(bounds.Size(), scale),
+            Unscale(bounds.Center() - collider->GetTransform().GetPosition(), scale)};
 }
 
 }  // namespace

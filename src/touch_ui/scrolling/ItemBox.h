@@ -4,7 +4,8 @@
 
 namespace Vexly::UI::Scrollers {
 
-/// The room that an item takes in its container, which is also where it is touched.
+/// The room that an item takes in its container, which is also where it is touched. The container's own scale
+/// comes on top.
 struct ItemBox {
     Engine::Vector3 Size;
     Engine::Vector3 Center;

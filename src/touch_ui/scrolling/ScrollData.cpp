@@ -13,6 +13,7 @@ void ScrollData::Fields(Engine::FieldVisitor& f) {
 void ScrollData::Initialization(bool forceInitialized) {
     if (_isInitialized && !forceInitialized) return;
     if (AutoFeedComponentList) FeedComponentList();
+    ForgetDestroyedItems();
     for (const auto& item : ComponentList) SetComponentVisible(*item, false);
     _isInitialized = true;
 }

@@ -22,6 +22,9 @@ public:
     /// For lists that choose their items.
     virtual void RefreshComponentList();
 
+    /// Until then their places stay empty.
+    void ForgetDestroyedItems() { std::erase(ComponentList, nullptr); }
+
     int GetCount() const { return static_cast<int>(ComponentList.size()); }
     /// The first item with this id, or -1.
     virtual int GetIndex(const std::string& itemId) const;

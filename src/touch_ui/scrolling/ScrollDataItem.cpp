@@ -17,6 +17,10 @@ void ScrollDataItem::Fields(Engine::FieldVisitor& f) {
     f("ShowInTray", ShowInTray);
 }
 
+void ScrollDataItem::OnDestroyed() {
+    if (ToBeDisplayed) Engine::Destroy(*ToBeDisplayed);
+}
+
 void ScrollDataItem::HighlightItem(bool enable) {
     _isHighlighted = enable;
     if (_highlightItem) _highlightItem->SetActive(enable);

@@ -22,7 +22,7 @@ constexpr auto EnumNames(ScrollDataItemAlignment) {
 /// One item of a ScrollData.
 class ScrollDataItem : public Engine::Component {
 public:
-    /// Lent to a container while the item is in view.
+    /// Lent to a container while the item is in view, and gone with the item wherever it is.
     Engine::Ref<Engine::SceneObject> ToBeDisplayed;
     /// Gives the item its size. Without one, what it shows does.
     Engine::Ref<Engine::Collider> ItemCollider;
@@ -36,6 +36,7 @@ public:
     bool ShowInTray = true;
 
     void Fields(Engine::FieldVisitor& f) override;
+    void OnDestroyed() override;
 
     virtual const std::string& GetItemID() const { return _itemID; }
     virtual void SetItemID(std::string itemID) { _itemID = std::move(itemID); }

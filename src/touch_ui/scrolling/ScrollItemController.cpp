@@ -43,9 +43,9 @@ void ScrollItemController::OnDestroyed() {
 
 void ScrollItemController::Initialize(bool force) {
     if (IsInitialized() && !force) return;
-    BaseItemController::Initialize(force);
     _maxScrollableAngleRatio = std::tan(MaxScrollableAngleInDegrees * Engine::DegreesToRadians);
     InitBehaviour();
+    BaseItemController::Initialize(force);
 }
 
 void ScrollItemController::InitBehaviour() {

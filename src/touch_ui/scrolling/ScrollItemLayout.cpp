@@ -79,7 +79,7 @@ ItemContainer* ScrollItemController::FindNearest(const std::vector<ItemContainer
 }
 
 void ScrollItemController::InitContainers(int startItemIndex, bool) {
-    if (GetItemCount() == 0) return;
+    if (ItemContainers.empty()) return;
     SelectedIndex = -1;
     UpdateAllContainerImages(startItemIndex);
     AssignPadding();
@@ -118,12 +118,13 @@ void ScrollItemController::AssignPadding() {
 }
 
 float ScrollItemController::CalculateScrollerDistance() const {
-    if (!GetScrollData()) return 0;
+    if (ItemContainers.empty()) return 0;
     if (!UseFixedSpacing)
         return GetTotalColliderSpace() + _paddingPerItem * static_cast<float>(GetVisibleCount() - 1);
+    const Vector3 scale = ItemContainers.front()->GetTransform().GetWorldScale();
     float distance = 0;
     for (const auto& item : GetScrollData()->ComponentList) {
-        Vector3 size = MeasureItem(*item, FixedColliderSize).Size;
+        const Vector3 size = Engine::Scale(MeasureItem(*item, FixedColliderSize).Size, scale);
         distance += _paddingPerItem + (IsVertical ? size.y : size.x);
     }
     return distance;
@@ -153,9 +154,11 @@ void ScrollItemController::PlaceBefore(ItemContainer& container, float place) co
 void ScrollItemController::Shift(ItemContainer& container, float way) const {
     SetPlace(container, GetPlace(container) + way);
     Transform& transform = container.GetTransform();
-    Vector3 fromCollider = transform.GetPosition() - container.GetCollider().GetWorldBounds().Center();
-    float across = GetScrollItemContainerAdjustment(container) + GetAxis().Across(fromCollider);
-    transform.SetLocalPosition(GetAxis().PlaceAcross(transform.GetLocalPosition(), across));
+    const Vector3 position = transform.GetPosition();
+    const Vector3 fromCollider = position - container.GetCollider().GetWorldBounds().Center();
+    const Vector3 line = container.GetObject().GetParent()->GetTransform().GetPosition();
+    const float across = GetScrollItemContainerAdjustment(container) + GetAxis().Across(line + fromCollider);
+    transform.SetPosition(GetAxis().PlaceAcross(position, across));
 }
 
 float ScrollItemController::GetScrollItemContainerAdjustment(const ItemContainer& container) const {

@@ -51,9 +51,11 @@ TEST_F(ScrollerTest, ItemsStandOnTheirSideOfTheLine) {
     CreateTray(3, 600);
     ScrollDataItem& item = *Tray->GetScrollData()->ComponentList[1];
     item.AlignmentPadding = 10;
-    for (auto [alignment, height] : {std::pair{ScrollDataItemAlignment::LeftOrBottom, 60.0f},
-                                     {ScrollDataItemAlignment::RightOrTop, -60.0f}}) {
+    for (auto [alignment, scale, height] : {std::tuple{ScrollDataItemAlignment::LeftOrBottom, 1.0f, 60.0f},
+                                            {ScrollDataItemAlignment::RightOrTop, 1.0f, -60.0f},
+                                            {ScrollDataItemAlignment::LeftOrBottom, 2.0f, 110.0f}}) {
         item.Alignment = alignment;
+        Tray->GetTransform().SetLocalScale({scale, scale, 1});
         Tray->ResetScrollController();
         EXPECT_FLOAT_EQ(Tray->ItemContainers[1]->GetTransform().GetPosition().y, height);
     }
@@ -79,6 +81,51 @@ TEST_F(ScrollerTest, AHiddenItemLeavesOnlyAGap) {
     EXPECT_FALSE(Tray->IsScrollable());
     EXPECT_FLOAT_EQ(PlaceOf(2) - PlaceOf(0), 200);
     EXPECT_FALSE(Tray->ItemContainers[1]->GetItem()->IsActive());
+}
+
+TEST_F(ScrollerTest, ItemsGrowWithTheirTrayOnce) {
+    CreateTray(3, 600, R"("EvenlySpaceNonScrollable": false, )");
+    for (float scale : {2.0f, 0.5f}) {
+        Tray->GetTransform().SetLocalScale({scale, scale, 1});
+        Tray->ResetScrollController();
+        EXPECT_FLOAT_EQ(Tray->GetSpan(*Tray->ItemContainers[1]).Length(), 100 * scale);
+        EXPECT_FLOAT_EQ(PlaceOf(1) - PlaceOf(0), 100 * scale + 50);
+        EXPECT_FLOAT_EQ(Tray->CalculateScrollerDistance(), 300 * scale + 150);
+    }
+}
+
+TEST_F(ScrollerTest, AListThatBeginsAnewShowsItsItemsAgain) {
+    CreateTray(12, 700);
+    Tray->SnapToItem(2);
+    Tray->Initialize(true);
+    EXPECT_THAT(GetItems(), ElementsAre(0, 1, 2, 3, 4, 5, 6, 7, 8, 9));
+    EXPECT_TRUE(Tray->ItemContainers[0]->GetItem()->IsActiveInScene());
+}
+
+TEST_F(ScrollerTest, AListWithoutContainersShowsNothing) {
+    for (const char* count : {"0", "-1"}) {
+        CreateTray(3, 400, std::string(R"("NbItemContainer": )") + count + ", ");
+        Tray->SnapToItem(1);
+        Tray->ScrollToNext();
+        Press(1, {100, 0});
+        Move(1, {-100, 0});
+        Release(1, {-100, 0});
+        EXPECT_EQ(Tray->GetContainerCount(), 0);
+    }
+}
+
+TEST_F(ScrollerTest, ADestroyedItemTakesItsPictureAlong) {
+    CreateTray(12, 700);
+    Engine::Ref<Engine::SceneObject> shown = Tray->ItemContainers[1]->GetItem();
+    for (int item : {1, 10}) Engine::Destroy(Tray->GetScrollData()->ComponentList[item]->GetObject());
+    Play(1);
+    EXPECT_FALSE(shown);
+    Tray->ScrollTo(1000, 11, false, false);
+    Wait();
+    Tray->ResetScrollController();
+    EXPECT_EQ(Tray->ItemContainers[1]->GetItemID(), "2");
+    EXPECT_EQ(Tray->GetItemCount(), 10);
+    EXPECT_TRUE(Logged.Problems.empty());
 }
 
 TEST_F(ScrollerTest, AListWithoutVisibleItemsStaysUsable) {
