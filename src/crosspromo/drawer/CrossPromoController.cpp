@@ -230,7 +230,9 @@ void CrossPromoController::OnDownloadComplete() {
     m_Configuration->Load();
     m_Configuration->SaveAppCycleSettings();
     const bool hadContent = HasContent();
-    if (auto* entries = m_ScrollItemController->GetScrollData()) m_Items.Update(*m_Configuration, *entries);
+    // The scroller takes its list when the tray opens for the first time.
+    if (auto* entries = m_ScrollItemController->InitialScrollData.Get())
+        m_Items.Update(*m_Configuration, *entries);
     ResetScroller();
     DrawerUserActivity::AddTelemetry(Keys::NbIconsDisplayed, std::to_string(m_Items.GetCount()));
     DrawerUserActivity::AddTelemetry(Keys::ListIconsDisplayed,

@@ -91,6 +91,16 @@ TEST_F(CrossPromoDrawerTest, ATrayThatClosesBehindAnotherScreenIsClosedAfterward
     EXPECT_LT(tray.GetPosition().y, place - 100);
 }
 
+TEST_F(CrossPromoDrawerTest, OnlyAnOpenDrawerHasAppsToTap) {
+    auto& drawer = Open(R"("Locations": {"Zoo": {"TrayHiddenUntilCount": 0}})");
+    drawer.Enable("Zoo");
+    auto hasApp = [&] { return drawer.GetObject().GetBelow<CrossPromoItem>() != nullptr; };
+    ASSERT_TRUE(Engine::PlayUntil(hasApp));
+    Networking::VexlyInternetReachability::GetInstance().SetNetworkReachability(Engine::NetworkState::None);
+    Play(60);
+    EXPECT_FALSE(hasApp());
+}
+
 TEST_F(CrossPromoDrawerTest, TheProgramMayBringItsOwnConfiguration) {
     Folder.Write("content/DynamicConfigs/Own.json", R"({"type": "CrossPromoConfiguration"})");
     EXPECT_EQ(CrossPromoDrawer::Load<CrossPromoConfiguration>("DynamicConfigs/Own").GetName(), "Own");
