@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Time.h"
+#include "engine/canvas/Rectangle.h"
 
 namespace Vexly::Patterns::Pooling {
 
@@ -33,7 +34,9 @@ void SceneNodePool::OnCreated() {
 }
 
 SceneObject& SceneNodePool::CreateSceneNode(const std::string& name) {
-    return SceneObject::Create(name);
+    SceneObject& object = SceneObject::Create(name);
+    if (GetObject().Get<Engine::Rectangle>()) object.Add<Engine::Rectangle>();
+    return object;
 }
 
 SceneNodePool::Instance SceneNodePool::CreateInstance() {

@@ -35,7 +35,7 @@ public:
     void TemporalFill(int count, float interval);
 
 protected:
-    /// An empty object of the kind that this pool holds.
+    /// An empty object of the kind that this pool holds: a rectangle when the pool stands in a canvas.
     virtual Engine::SceneObject& CreateSceneNode(const std::string& name);
     virtual void OnCreate(const Instance& instance);
     virtual void OnGet(const Instance& instance);

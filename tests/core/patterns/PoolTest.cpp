@@ -2,6 +2,7 @@
 
 #include "core/patterns/SceneNodePool.h"
 #include "engine/Fixture.h"
+#include "engine/canvas/Rectangle.h"
 
 namespace Vexly::Patterns::Pooling {
 namespace {
@@ -55,6 +56,15 @@ TEST_F(SceneNodePoolTest, FreeObjectsWaitInTheContainerAndGoBackByTheirTag) {
     EXPECT_FALSE(ball);
     EXPECT_EQ(gets, 5);
     EXPECT_EQ(pool.GetCountAll(), 2);
+}
+
+TEST_F(SceneNodePoolTest, WithoutATemplateAPoolInACanvasMakesRectangles) {
+    Engine::SceneObject& canvas = Engine::SceneObject::Create("Canvas");
+    canvas.Add<Engine::Rectangle>();
+    EXPECT_TRUE(canvas.Add<SceneNodePool>().Get()->Get<Engine::Rectangle>());
+    EXPECT_TRUE(canvas.GetChildren().front()->Get<Engine::Rectangle>()) << "free ones are laid out, too";
+    pool.ObjectTemplate = nullptr;
+    EXPECT_FALSE(pool.Get()->Get<Engine::Rectangle>());
 }
 
 TEST_F(SceneNodePoolTest, GradualFillingMakesOneObjectInEachInterval) {
