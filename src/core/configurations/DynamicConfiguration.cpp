@@ -33,7 +33,21 @@ void DynamicConfiguration::Load(const std::string& key) {
     if (!path) return OnDataServerClientInitialized();
     auto document = std::make_shared<Json::JsonFile>();
     document->Initialize(*path);
-    Reload(document);
+    ReloadStored(document);
+}
+
+/// A copy from the server that can't be read would be in the way at every start, so the document that ships
+/// with the program takes its place.
+void DynamicConfiguration::ReloadStored(const Json::JsonFilePtr& document) {
+    try {
+        return Reload(document);
+    } catch (const std::exception& error) {
+        if (DataServerClient::GetCache().Read(GetKey()).empty()) throw;
+        Debugging::Devevid::LogExceptionFormat(Tag, "The server's copy of \"{0}\" can't be used: {1}",
+                                               {GetKey(), error.what()});
+    }
+    DataServerClient::DeleteFromCache(GetKey());
+    Reload(DataServerClient::CachedJsonFileForKey(GetKey()));
 }
 
 void DynamicConfiguration::OnDataServerClientInitialized() {
@@ -41,7 +55,7 @@ void DynamicConfiguration::OnDataServerClientInitialized() {
     DataServerRequestCallback answered;
     answered.Add(this, &DynamicConfiguration::OnDataServerResponse);
     Json::JsonFilePtr document = DataServerClient::GetJsonFileForKey(GetKey(), answered);
-    if (IsCacheEnabled()) Reload(document);
+    if (IsCacheEnabled()) ReloadStored(document);
 }
 
 void DynamicConfiguration::OnDataServerResponse(DataServerRequest& request) {

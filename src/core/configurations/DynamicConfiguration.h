@@ -80,6 +80,7 @@ protected:
     void InvokeUpdatedEvent() { Updated(*this); }
 
 private:
+    void ReloadStored(const Vexly::Json::JsonFilePtr& document);
     void OnDataServerClientInitialized();
     void OnDataServerResponse(DataServerRequest& request);
     void UpdateUserProperties();

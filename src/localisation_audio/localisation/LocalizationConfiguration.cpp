@@ -44,12 +44,13 @@ void LocalizationConfiguration::OnCreated() {
 
 void LocalizationConfiguration::LoadFromJsonFile(const Json::JsonFilePtr& document) {
     const Engine::Table& values = *document->GetValues();
-    auto supported = FindMember<ListPtr>(values, Keys::SupportedLocales);
-    if (!supported) throw Engine::ArgumentNullError(std::string(Keys::SupportedLocales));
-    _supportedLocales.clear();
-    for (const Engine::Value& id : **supported) {
-        if (auto text = id.As<std::string>()) AddNew(_supportedLocales, Locale::Parse(*text));
+    std::vector<Locale> supported;
+    const auto ids = FindMember<ListPtr>(values, Keys::SupportedLocales).value_or(Engine::MakeList());
+    for (const Engine::Value& id : *ids) {
+        if (auto text = id.As<std::string>()) AddNew(supported, Locale::Parse(*text));
     }
+    if (supported.empty()) throw Engine::ArgumentNullError(std::string(Keys::SupportedLocales));
+    _supportedLocales = std::move(supported);
     _defaultLocale =
         Locale::Parse(FindMember<std::string>(values, Keys::DefaultLocale).value_or(Defaults::DefaultLocale));
     _localeFallbacks = FindTexts(values, Keys::LocaleFallbacks);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/analytics/TelemetrySources.h"
+#include "core/debugging/Devevid.h"
 #include "core/services/CoreServices.h"
 #include "engine/content/Resources.h"
 #include "localisation_audio/localisation/LocalizationService.h"
@@ -15,6 +16,8 @@ using Services::ILocalizationService;
 
 namespace {
 
+constexpr const char* HindiFont = "Fonts/hi/Kruti Dev 010 Regular (Shift-0xD000)";
+
 /// Few fonts write Hindi, so there is always one for it.
 void CompleteFonts(std::vector<LocalizedFont>& fonts) {
     const Locales::Language hindi{.Alpha2 = "HI"};
@@ -24,8 +27,13 @@ void CompleteFonts(std::vector<LocalizedFont>& fonts) {
         }
     }
     LocalizedFont font;
-    font.Font = Engine::Resources::Load<Engine::Font>("Fonts/hi/Kruti Dev 010 Regular (Shift-0xD000)");
-    if (!font.Font) throw Engine::ArgumentNullError("font");
+    font.Font = Engine::Resources::Load<Engine::Font>(HindiFont);
+    // Other languages can still be read.
+    if (!font.Font)
+        return Debugging::Devevid::LogErrorFormat(
+            Services::LocalizationService::DebugTag,
+            "Hindi can't be written: LocalizationSettings names no font for it, and there is no \"{0}\"",
+            {HindiFont});
     font.Locales.emplace_back(hindi);
     fonts.push_back(std::move(font));
 }

@@ -285,6 +285,31 @@ TEST_F(DataServerClientTest, ACopyThatSomebodyChangedNeverApplies) {
     EXPECT_EQ(Load().Number, 1);
 }
 
+class PickyConfiguration : public SampleConfiguration {
+protected:
+    void ReadFields(ConfigurationReader& read) override {
+        SampleConfiguration::ReadFields(read);
+        if (Number > 1) throw Engine::Error("too many");
+    }
+};
+
+TEST_F(DataServerClientTest, ACopyThatItsConfigurationRefusesGivesWayToTheShippedDocument) {
+    Ship("Sample", R"({"Number": 1})");
+    Answer = Sign(R"({"Number": 2})");
+    LoadFromServer();
+    for (bool isClientReady : {false, true}) {
+        Engine::Preferences::Save();
+        isClientReady ? Start() : Restart();
+        auto& picky = DynamicConfiguration::Create<PickyConfiguration>();
+        picky.Load();
+        EXPECT_EQ(picky.Number, 1);
+        EXPECT_TRUE(Logged.HasProblem("The server's copy of \"Sample\" can't be used: too many"));
+        EXPECT_EQ(DataServerClient::GetCache().Read("Sample"), "");
+    }
+    Ship("Sample", R"({"Number": 3})");
+    EXPECT_THROW(DynamicConfiguration::Create<PickyConfiguration>().Load(), Engine::Error);
+}
+
 TEST_F(DataServerClientTest, TheLastCopyMovesWithTheDevice) {
     Answer = Sign(R"({"Number": 1})");
     LoadFromServer();

@@ -95,7 +95,8 @@ TEST_F(LocalizationServiceTest, TextsThatCannotBeReadLeaveLanguageAndTextsAsThey
 TEST_F(LocalizationServiceTest, AConfigurationWithoutLanguagesChangesNothing) {
     auto& configuration = DynamicConfiguration::Create<Configurations::LocalizationConfiguration>();
     configuration.Load();
-    EXPECT_THROW(configuration.LoadFromJsonString(R"({"DefaultLocale": "fr"})"), Engine::ArgumentNullError);
+    for (const char* faulty : {R"({"DefaultLocale": "fr"})", R"({"SupportedLocales": ["?", 7, null]})"})
+        EXPECT_THROW(configuration.LoadFromJsonString(faulty), Engine::ArgumentNullError) << faulty;
     EXPECT_EQ(IdOf(configuration.GetDefaultLocale()), "en");
     EXPECT_EQ(configuration.GetSupportedLocales().size(), 4u);
 }
@@ -161,17 +162,14 @@ TEST_F(LocalizationServiceTest, FoldersOfXmlTextsHaveNamesOfTheirOwn) {
         EXPECT_EQ(IO::XmlContentProvider::GetVexlyLocaleID(*Locale::Parse(id)), folder);
 }
 
-TEST_F(LocalizationServiceTest, TheModuleNeedsAFontForHindi) {
+TEST_F(LocalizationServiceTest, WithoutAFontForHindiOtherLanguagesAreStillRead) {
     Engine::RegisterText();
+    ShipXml("EN", "HELLO", "Hello");
     auto& initializer = Engine::CreateAsset<Initialization::LocalizationInitializer>();
     initializer.Initialize();
-    EXPECT_FALSE(initializer.IsInitialized());
-    EXPECT_TRUE(Logged.HasProblem("font"));
-    Assets::LocalizedFont font;
-    font.Locales = {*Locale::Parse("hi-IN")};
-    initializer.Settings->Fonts = {font};
-    initializer.Initialize();
-    EXPECT_TRUE(initializer.IsInitialized());
+    EXPECT_TRUE(Logged.HasProblem("LocalizationSettings"));
+    EXPECT_TRUE(Logged.HasProblem("Fonts/hi/Kruti Dev 010"));
+    EXPECT_EQ(ILocalizationService::GetActiveText("HELLO", ""), "Hello");
 }
 
 }  // namespace
