@@ -48,6 +48,7 @@ AnimatorClips& VexlyAnimator::GetClips() {
     _initialWrapMode = _wrapMode;
     _initialSpeed = _speed;
     SetSpeed(_speed);
+    GetRoot();
     return *_clips;
 }
 
@@ -87,6 +88,7 @@ void VexlyAnimator::Play(std::string animationName, AnimationParameters paramete
 }
 
 void VexlyAnimator::PlayAnimation(std::string animationName, AnimationParameters parameters) {
+    if (_isPlaying && animationName != _lastAnimationName) EndClip(std::string(_lastAnimationName));
     Switch(_lastAnimationName, std::move(animationName), std::move(parameters));
 }
 

@@ -137,6 +137,20 @@ TEST_F(VexlyAnimatorTest, ACallbackMayPlayTheNextAnimation) {
     EXPECT_TRUE(Animator.IsPlaying("Run"));
 }
 
+TEST_F(VexlyAnimatorTest, ACallbackHearsWhenAWaitingAnimationTakesOverAtOnce) {
+    Animator.SetPlayAutomatically(true);
+    std::string ended;
+    AnimationParameters parameters;
+    parameters.ClipEndedCallback = [&](const std::string& name) { ended += name + " "; };
+    Animator.Play("Walk", parameters);
+    Play(1, 0.25f);
+    Animator.QueueAnimation("Run");
+    Animator.PlayNextAnimation();
+    EXPECT_EQ(ended, "Walk ");
+    Play(8, 0.25f);
+    EXPECT_EQ(ended, "Walk ");
+}
+
 TEST_F(VexlyAnimatorTest, NewClipsTakeThePlacesOfSpareOnes) {
     auto& dance = CreateClip("Dance");
     Animator.PlayAnimationClip(dance);
