@@ -2,6 +2,14 @@
 
 namespace Vexly::Ratings::Configurations {
 
+Engine::TablePtr RateThisAppConfiguration::GetStoreUrls() {
+    return Engine::MakeTable({
+        {"AMAZON", "https://www.amazon.com/gp/mas/dl/android"},
+        {"GOOGLEPLAY", "https://play.google.com/store/apps/details"},
+        {"IOS", "itms-apps://itunes.apple.com/app/id"},
+    });
+}
+
 std::string RateThisAppConfiguration::GetBaseUri(const Vexly::Configurations::Json::UrlMap& platformUrl) {
     std::string url = platformUrl.GetUrl();
     for (char end : {'?', '{'}) {
@@ -12,8 +20,7 @@ std::string RateThisAppConfiguration::GetBaseUri(const Vexly::Configurations::Js
 }
 
 void RateThisAppConfiguration::ReadFields(Vexly::Configurations::ConfigurationReader& read) {
-    if (auto urls = Extensions::GetValue<Engine::TablePtr>(read.GetValues(), "Url", nullptr))
-        _platformUrl.Load(urls);
+    _platformUrl.Load(Extensions::GetValue<Engine::TablePtr>(read.GetValues(), "Url", GetStoreUrls()));
     read("UseAgeGate", UseAgeGate);
     read("MinLoopsSession", MinLoopsSession);
     read("MinLoopsLifetime", MinLoopsLifetime);

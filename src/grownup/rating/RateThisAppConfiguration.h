@@ -25,11 +25,9 @@ protected:
     void ReadFields(Vexly::Configurations::ConfigurationReader& read) override;
 
 private:
-    Vexly::Configurations::Json::PlatformSpecificUrl _platformUrl{Engine::MakeTable({
-        {"AMAZON", "https://www.amazon.com/gp/mas/dl/android"},
-        {"GOOGLEPLAY", "https://play.google.com/store/apps/details"},
-        {"IOS", "itms-apps://itunes.apple.com/app/id"},
-    })};
+    static Engine::TablePtr GetStoreUrls();
+
+    Vexly::Configurations::Json::PlatformSpecificUrl _platformUrl{GetStoreUrls()};
 };
 
 }  // namespace Vexly::Ratings::Configurations

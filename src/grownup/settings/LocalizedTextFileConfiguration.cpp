@@ -26,6 +26,12 @@ std::string JoinLines(const Engine::Table& entry) {
 
 }  // namespace
 
+void LocalizedTextFileConfiguration::Reload(const Json::JsonFilePtr& document) {
+    if (document && document->GetValues()->Count() == 0 && !document->LastJsonDataBeforeParse.empty())
+        Devevid::LogErrorFormat(Tag, "Could not load {0} from config file.", {GetKey()});
+    FilterableConfiguration::Reload(document);
+}
+
 void LocalizedTextFileConfiguration::LoadFromJsonFile(const Json::JsonFilePtr& document) {
     _content.clear();
     for (const auto& [locale, value] : *document->GetValues()) {

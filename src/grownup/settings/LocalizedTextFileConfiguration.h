@@ -16,6 +16,9 @@ public:
     /// For exactly the player's locale, else in English.
     std::string GetText() const;
 
+    /// Says so when a document can't be read. The one before it holds.
+    void Reload(const Json::JsonFilePtr& document) override;
+
 protected:
     LocalizedTextFileConfiguration(const char* key, const char* titleLocalizationKey)
         : _key(key), _titleLocalizationKey(titleLocalizationKey) {}

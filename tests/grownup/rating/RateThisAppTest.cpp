@@ -75,5 +75,14 @@ TEST_F(RateThisAppTest, TheStoreShowsThisGame) {
     }
 }
 
+TEST_F(RateThisAppTest, ADocumentThatLeavesTheStoreOutMeansTheUsualOne) {
+    auto& configuration = Engine::CreateAsset<Configurations::RateThisAppConfiguration>();
+    const std::string usual = configuration.GetUrl();
+    configuration.LoadFromJsonString(R"({"Url": {"DEFAULT": "https://store.example"}})");
+    EXPECT_EQ(configuration.GetUrl(), "https://store.example");
+    configuration.LoadFromJsonString(R"({"MinLoopsSession": 1})");
+    EXPECT_EQ(configuration.GetUrl(), usual);
+}
+
 }  // namespace
 }  // namespace Vexly::Ratings

@@ -82,6 +82,9 @@ TEST_F(SettingsConfigurationTest, ATextIsThereForExactlyThePlayersLocaleOrElseIn
     EXPECT_EQ(policy.GetText(), "Ligne\n");
     Speak("fr-CA");
     EXPECT_EQ(policy.GetText(), "Line 1\n\nLine 3\n");
+    policy.LoadFromJsonString("<html>No such page</html>");
+    EXPECT_TRUE(Logged.HasProblem("Could not load PrivacyPolicy from config file."));
+    EXPECT_EQ(policy.GetText(), "Line 1\n\nLine 3\n");
 }
 
 TEST_F(SettingsConfigurationTest, HelpShowsOnceWhatIsForThisPlatform) {
