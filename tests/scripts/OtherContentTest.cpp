@@ -64,5 +64,19 @@ TEST(OtherContentTest, TheNoticeHasLinksAndARating) {
     EXPECT_EQ(run.Status, 0) << run.GetLog();
 }
 
+TEST(OtherContentTest, AFilmHasAButtonForWhatItIsAbout) {
+    ChangedContent content;
+    content.Replace("NativeMoviePlayer/Intro.json", R"({
+        "type": "StreamingAssetsVideoResource", "_videoFileName": "Intro", "_audioFileName": "Intro",
+        "_onSkipOrCompleteAction": "GO_TO_LEGAL", "_useActionButton": true})");
+    const PlayedScript run = content.PlayText(R"script(# Options: --device movies=on
+        expect "View NATIVE_MOVIE_PLAYER: Opened" 2
+        wait 1
+        shot action
+        tap @ActionButton
+        expect "View LEGAL: Opened" 1)script");
+    EXPECT_EQ(run.Status, 0) << run.GetLog();
+}
+
 }  // namespace
 }  // namespace Engine

@@ -95,6 +95,7 @@ void MoviePlayerController::Fields(Engine::FieldVisitor& f) {
     f("camera", _camera);
     f("sound", _sound);
     f("skipControls", _skipControls);
+    f("actionButton", _actionButton);
 }
 
 void MoviePlayerController::Play(const std::string& video, const std::string& sound) {
@@ -119,6 +120,8 @@ void MoviePlayerController::Play(const std::string& video, const std::string& so
     _player->Aspect = aspects[static_cast<std::size_t>(s_settings.Scale)];
     FitControls();
     SetUpSkipping();
+    _actionButton->GetObject().SetActive(s_settings.Is(Variable::ActionEnabled));
+    _actionButton->ButtonFiredResponse.AddOnce(this, &MoviePlayerController::OnActionButtonFired);
     _player->Play();
 }
 
@@ -171,6 +174,10 @@ void MoviePlayerController::OnCompleted() {
         Debugging::Devevid::LogWarning("MoviePlayerController",
                                        fmt::format("{} pictures of a film came too late", _droppedPictures));
     Engine::Bridge::SendMessage(s_settings.ObjectName, "OnMovieCompleted");
+}
+
+void MoviePlayerController::OnActionButtonFired() {
+    Engine::Bridge::SendMessage(s_settings.ObjectName, "OnActionFired");
 }
 
 void MoviePlayerController::OnFailed(const std::string&) {

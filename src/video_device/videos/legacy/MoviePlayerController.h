@@ -4,6 +4,7 @@
 
 #include "engine/sound/AudioSource.h"
 #include "engine/video/VideoPlayer.h"
+#include "touch_ui/buttons/UIButton.h"
 
 namespace Vexly::Videos::Legacy {
 
@@ -29,6 +30,7 @@ private:
     void OnStarted();
     void OnCompleted();
     void OnFailed(const std::string& error);
+    void OnActionButtonFired();
 
     static inline Engine::Ref<MoviePlayerController> s_shown;
 
@@ -37,6 +39,8 @@ private:
     /// For films whose sound is a file of its own.
     Engine::Ref<Engine::AudioSource> _sound;
     Engine::Ref<Engine::SceneObject> _skipControls;
+    /// Leads to what a film is about.
+    Engine::Ref<UI::Components::UIButton> _actionButton;
     Engine::Ref<Engine::SceneObject> _listener;
     bool _wasInBackground = false;
     int _droppedPictures = 0;
