@@ -110,6 +110,11 @@ void Server::Take(const httplib::Request& request, httplib::Response& answer) {
     if (fault.Kind == "late") Wait(fault.Number);
     if (fault.Kind == "silent") Wait(3600);
     if (fault.Kind == "whole") const_cast<httplib::Request&>(request).ranges.clear();
+    if (fault.Kind == "moved") {
+        std::string elsewhere = _url + request.target.substr(1);
+        ReplaceAll(elsewhere, "localhost", "127.0.0.1");
+        return answer.set_redirect(elsewhere, 307);
+    }
     if (fault.Kind == "error") {
         answer.status = fault.Number;
         return answer.set_content("as asked", "text/html");

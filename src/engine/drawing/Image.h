@@ -43,6 +43,8 @@ std::vector<Image> MakeSmaller(const Image& image);
 
 /// No graphics card is asked for more, whatever a damaged file promises.
 inline constexpr int LargestImageSide = 8192;
+/// Films, and pictures from the network, have no more: a phone holds many of them at once.
+inline constexpr int MostForeignPixels = 2048 * 2048;
 
 struct ImageSize {
     int width;

@@ -1,5 +1,7 @@
 #include "engine/drawing/Texture.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <utility>
 
@@ -154,8 +156,11 @@ void Texture::SetImage(Image image) {
     EditImage() = std::move(image).WithChannels(_image.channels);
 }
 
-bool Texture::LoadImage(const Bytes& file) {
+bool Texture::LoadImage(const Bytes& file, int mostPixels) {
     try {
+        auto [width, height] = ReadImageSize(file);
+        if (width * height > mostPixels)
+            throw FormatError(fmt::format("{} x {} pixels are too many", width, height));
         SetImage(DecodeImage(file));
         return true;
     } catch (const FormatError& error) {

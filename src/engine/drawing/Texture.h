@@ -63,8 +63,9 @@ public:
     Image& EditPart(const PixelRect& part);
     /// Takes over the pixels and the size of a picture, and keeps its own kind.
     void SetImage(Image image);
-    /// Takes over a PNG or JPEG file. A damaged one is logged and leaves the texture with 0 x 0 pixels.
-    bool LoadImage(const Bytes& file);
+    /// Takes over a PNG or JPEG file. A damaged one, or one with more pixels, is logged and leaves the
+    /// texture with 0 x 0 pixels.
+    bool LoadImage(const Bytes& file, int mostPixels = LargestImageSide * LargestImageSide);
 
     /// Changes with what drawing with the texture shows.
     std::uint64_t GetVersion() const { return _version.GetNumber(); }

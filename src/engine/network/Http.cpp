@@ -5,20 +5,26 @@
 
 #include <algorithm>
 #include <charconv>
+#include <cmath>
+#include <csignal>
 
 #include "engine/base/Errors.h"
 #include "engine/base/MainThread.h"
 #include "engine/base/Try.h"
 #include "engine/culture/Unicode.h"
 #include "engine/device/DeviceInfo.h"
+#include "engine/network/Uri.h"
 
 namespace Engine {
 
 namespace {
 
 constexpr long SecondsToConnect = 30;
-/// A transfer that has stood still for so long is over.
-constexpr long SecondsOfSilence = 60;
+constexpr std::size_t MostHeaders = 200;
+
+/// Writing to a connection that the other side has closed would end the program. From its start on it
+/// doesn't.
+[[maybe_unused]] const auto UsualEnd = std::signal(SIGPIPE, SIG_IGN);
 
 /// A line break would let outside text add headers of its own.
 HttpRequest Checked(HttpRequest request) {
@@ -64,7 +70,7 @@ struct HttpTransfer::Connection {
         else if (!TrustedCertificate().empty())
             Set(CURLOPT_SSL_CTX_FUNCTION, &AddTrusted);
         if (request.method == HttpMethod::Head) Set(CURLOPT_NOBODY, 1L);
-        if (request.method == HttpMethod::Post || request.method == HttpMethod::Put) SetBody();
+        if (HasBody()) SetBody();
         for (const HttpHeader& header : request.headers) AddHeader(ToLine(header).c_str());
         Set(CURLOPT_HTTPHEADER, headers);
     }
@@ -74,6 +80,19 @@ struct HttpTransfer::Connection {
     }
     Connection(const Connection&) = delete;
     Connection& operator=(const Connection&) = delete;
+
+    /// An error when an answer sends the request where it mustn't go.
+    void CheckMove(const std::string& location) const {
+        char* here = nullptr;
+        curl_easy_getinfo(handle, CURLINFO_EFFECTIVE_URL, &here);
+        auto from = Uri::Parse(here);
+        auto to = from ? from->Follow(location) : std::nullopt;
+        if (!to) throw FormatError("The server points to no address");
+        if (from->GetScheme() == "https" && to->GetScheme() != "https")
+            throw Error("The server points to an open connection");
+        if ((request.staysWithHost || HasBody()) && from->GetHost() != to->GetHost())
+            throw Error("The server points to another host, " + to->GetHost());
+    }
 
     /// Empty when all went well.
     std::string Explain(CURLcode result) const {
@@ -88,11 +107,12 @@ private:
         curl_easy_setopt(handle, option, value);
     }
     void AddHeader(const char* line) { headers = curl_slist_append(headers, line); }
+    bool HasBody() const { return request.method == HttpMethod::Post || request.method == HttpMethod::Put; }
 
     void SetTimeLimits() {
         Set(CURLOPT_CONNECTTIMEOUT, SecondsToConnect);
         Set(CURLOPT_LOW_SPEED_LIMIT, 1L);
-        Set(CURLOPT_LOW_SPEED_TIME, SecondsOfSilence);
+        Set(CURLOPT_LOW_SPEED_TIME, std::lround(request.longestSilence));
         Set(CURLOPT_TIMEOUT_MS, static_cast<long>(request.timeLimit * 1000));
         // Whoever gives up must not wait for the look-up of the host's name.
         Set(CURLOPT_QUICK_EXIT, 1L);
@@ -100,9 +120,9 @@ private:
     void SetReceiver(HttpTransfer& transfer) {
         Set(CURLOPT_PRIVATE, &transfer);
         Set(CURLOPT_HEADERDATA, &transfer);
-        Set(CURLOPT_HEADERFUNCTION, &ReceiveHeader);
+        Set(CURLOPT_HEADERFUNCTION, &Receive<&HttpTransfer::TakeHeader>);
         Set(CURLOPT_WRITEDATA, &transfer);
-        Set(CURLOPT_WRITEFUNCTION, &ReceiveBody);
+        Set(CURLOPT_WRITEFUNCTION, &Receive<&HttpTransfer::TakeBody>);
     }
     void SetBody() {
         Set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body.size()));
@@ -149,14 +169,10 @@ private:
         return isAccepted;
     }
 
-    static std::size_t ReceiveHeader(const char* text, std::size_t, std::size_t size,
-                                     HttpTransfer* transfer) {
-        transfer->TakeHeader({text, size});
-        return size;
-    }
-    static std::size_t ReceiveBody(const char* data, std::size_t, std::size_t size, HttpTransfer* transfer) {
+    template <void (HttpTransfer::*Take)(std::string_view)>
+    static std::size_t Receive(const char* data, std::size_t, std::size_t size, HttpTransfer* transfer) {
         try {
-            transfer->TakeBody({data, size});
+            (transfer->*Take)({data, size});
             return size;
         } catch (const std::exception& error) {
             transfer->_connection->refusal = error.what();
@@ -205,7 +221,8 @@ private:
     void End(const CURLMsg& message) {
         HttpTransfer* transfer = nullptr;
         curl_easy_getinfo(message.easy_handle, CURLINFO_PRIVATE, &transfer);
-        transfer->Finish(transfer->_connection->Explain(message.data.result));
+        const CURLcode result = message.data.result;
+        transfer->Finish(transfer->_connection->Explain(result), result == CURLE_OPERATION_TIMEDOUT);
     }
     void Disconnect() {
         auto running = _running;
@@ -258,9 +275,14 @@ void HttpTransfer::TakeHeader(std::string_view line) {
         _statusLine = line;
         auto code = Unicode::Trim(line.substr(std::min(line.find(' '), line.size())));
         std::from_chars(code.data(), code.data() + code.size(), _status);
+    } else if (_headers.size() == MostHeaders) {
+        throw Error("The answer has too many headers");
     } else if (colon != std::string_view::npos) {
         _headers.push_back(
             {std::string(line.substr(0, colon)), std::string(Unicode::Trim(line.substr(colon + 1)))});
+        const auto& [name, value] = _headers.back();
+        bool isMoved = _status >= 300 && _status < 400 && Unicode::EqualIgnoringCase(name, "Location");
+        if (isMoved) _connection->CheckMove(value);
     }
 }
 
@@ -272,11 +294,12 @@ void HttpTransfer::TakeBody(std::string_view part) {
     _body.append(part);
 }
 
-void HttpTransfer::Finish(std::string networkError) {
+void HttpTransfer::Finish(std::string networkError, bool isTimedOut) {
     HttpLoop::Get().Remove(*this);
     _connection = nullptr;
     _isDone = true;
     _isAnswered = networkError.empty();
+    _isTimedOut = isTimedOut;
     _status = std::max(_status, 0);
     _error = IsHttpError() ? _statusLine : std::move(networkError);
     Try("The answer to a request", [&] { Finished(*this); });

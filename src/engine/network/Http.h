@@ -29,8 +29,12 @@ struct HttpRequest {
     std::string body = {};
     /// Seconds for all of it; 0 lets it run for as long as data flows.
     float timeLimit = 0;
+    /// Seconds in which nothing comes; then it has timed out.
+    float longestSilence = 60;
     /// A longer answer ends as a network error, before it fills the memory.
-    std::size_t largestBody = 256u << 20;
+    std::size_t largestBody = 8u << 20;
+    /// Whoever else the server points to is neither asked nor believed. Always so for what has a body.
+    bool staysWithHost = false;
     /// Takes the body part by part, as it arrives, so that none of it is kept here; the transfer tells the
     /// status and the headers. An error that it throws ends the transfer as a network error with that text.
     std::function<void(const HttpTransfer& transfer, ByteView part)> receive = {};
@@ -52,6 +56,8 @@ public:
 
     /// It ended without a whole answer.
     bool IsNetworkError() const { return _isDone && !_isAnswered; }
+    /// That was because it took too long.
+    bool IsTimedOut() const { return _isTimedOut; }
     /// The answer is that the request failed: status 400 and above.
     bool IsHttpError() const { return _isAnswered && _status >= 400; }
     /// What went wrong, for people; empty without an error.
@@ -59,6 +65,8 @@ public:
 
     /// -1 until the answer begins, 0 when it never did.
     int GetStatus() const { return _status; }
+    /// A page for people. Networks where one has to log in answer so to everything.
+    bool IsPage() const { return GetHeader("Content-Type").starts_with("text/html"); }
     /// Empty when missing; the case of the name doesn't count.
     std::string GetHeader(std::string_view name) const;
     /// What has arrived so far; empty when somebody else receives it.
@@ -74,7 +82,7 @@ private:
 
     void TakeHeader(std::string_view line);
     void TakeBody(std::string_view part);
-    void Finish(std::string networkError);
+    void Finish(std::string networkError, bool isTimedOut = false);
 
     std::unique_ptr<Connection> _connection;
     std::vector<HttpHeader> _headers;
@@ -84,12 +92,14 @@ private:
     std::int64_t _receivedBytes = 0;
     int _status = -1;
     bool _isAnswered = false;
+    bool _isTimedOut = false;
     bool _isDone = false;
 };
 
 namespace Http {
 
-/// Any number of transfers run side by side, a few at a time from one server. Main thread only.
+/// Any number of transfers run side by side, a few at a time from one server. An answer may send them
+/// elsewhere, but never from HTTPS to HTTP. Main thread only.
 [[nodiscard]] std::shared_ptr<HttpTransfer> Send(HttpRequest request);
 bool IsBusy();
 

@@ -13,6 +13,9 @@ using Utilities::UpdateRunner;
 
 namespace {
 
+/// Films are the largest. Several files may come at once.
+constexpr std::size_t LargestFile = 32u << 20;
+
 /// What went wrong, or nothing. On any thread.
 std::string WriteCachedFile(const Engine::Path& file, const std::string& content) {
     // Two requests may bring the same file.
@@ -46,7 +49,7 @@ void CachedDownloadRequest::Send() {
     if (m_LocalPath.empty()) return End("The address names no file that can be kept");
     m_LoadedFromCache = Engine::Files::Exists(m_LocalPath);
     if (m_LoadedFromCache) return Completed(*this);
-    m_Transfer = Engine::Http::Send({.url = m_RemoteUri});
+    m_Transfer = Engine::Http::Send({.url = m_RemoteUri, .largestBody = LargestFile});
     m_Transfer->Finished.Add(this, &CachedDownloadRequest::TakeAnswer);
     m_DownloadDurationTracker.Begin();
     m_ResponseDurationTracker.Begin();
@@ -63,8 +66,8 @@ void CachedDownloadRequest::TakeAnswer(Engine::HttpTransfer& transfer) {
     UpdateRunner::UpdateCallback.Remove(this, &CachedDownloadRequest::WatchFirstBytes);
     m_ResponseCode = transfer.GetStatus();
     if (!transfer.GetError().empty()) return End(transfer.GetError());
-    // Networks where one has to log in answer so to everything. What is kept once stays.
-    if (transfer.GetHeader("Content-Type").starts_with("text/html")) return End("The answer is a page");
+    // What is kept once stays.
+    if (transfer.IsPage()) return End("The answer is a page");
     Measure(transfer);
     Save();
 }

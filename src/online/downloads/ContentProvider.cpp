@@ -98,7 +98,8 @@ std::shared_ptr<Texture> ContentProvider::LoadTexture(const Path& filePath) {
     // Outlines and highlights lie over other pictures, so all else needs its alpha, too.
     auto texture =
         std::make_shared<Texture>(0, 0, isMask ? Engine::TextureKind::Alpha : Engine::TextureKind::Rgba);
-    if (!Engine::Files::Exists(filePath) || texture->LoadImage(Engine::Files::ReadBytes(filePath)))
+    if (!Engine::Files::Exists(filePath) ||
+        texture->LoadImage(Engine::Files::ReadBytes(filePath), Engine::MostForeignPixels))
         return texture;
     // Nobody would ever fetch it again.
     if (isCached) Engine::Files::Delete(filePath);

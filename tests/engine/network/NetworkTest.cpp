@@ -2,9 +2,11 @@
 #include "engine/base/Url.h"
 #include "engine/base/Workers.h"
 #include "engine/device/DeviceInfo.h"
+#include "engine/files/TemporaryFolder.h"
 #include "engine/network/Http.h"
 #include "engine/network/LocalTlsServer.h"
 #include "engine/network/Udp.h"
+#include "server/Server.h"
 
 namespace Engine {
 namespace {
@@ -89,8 +91,45 @@ TEST_F(HttpTest, ARedirectedUploadKeepsItsBody) {
     EXPECT_EQ(Finish({server.GetUrl() + "old", HttpMethod::Put, {}, "picture"})->GetBody(), "PUT picture");
 }
 
+TEST_F(HttpTest, OnlyWhatIsPublicFollowsAServerElsewhere) {
+    TemporaryFolder folder;
+    folder.Write("served/files/picture", "picture");
+    OwnServer::Server server({folder / "served", folder / "server"});
+    server.Add({"moved", "/files/picture?far"});
+    Http::Trust(folder / "server/certificate.pem");
+    const std::string open = server.GetUrl() + "files/picture?far";
+    const std::string secure = server.GetSecureUrl() + "files/picture?far";
+    struct Case {
+        HttpRequest request;
+        const char* error;
+    };
+    for (const Case& each :
+         {Case{{.url = open, .staysWithHost = true}, "another host, 127.0.0.1"},
+          Case{{.url = open, .method = HttpMethod::Put, .body = "secret"}, "another host"},
+          Case{{.url = open, .method = HttpMethod::Post, .body = "secret"}, "another host"},
+          Case{{.url = secure}, "open connection"}}) {
+        std::size_t count = server.GetRequests().size();
+        auto transfer = Finish(each.request);
+        EXPECT_TRUE(transfer->IsNetworkError());
+        EXPECT_NE(transfer->GetError().find(each.error), std::string::npos) << transfer->GetError();
+        EXPECT_EQ(server.GetRequests().size(), count + 1) << "somebody else was asked, too";
+    }
+    server.ClearFaults();
+    server.Add({"moved", "/files/picture?far", 0, 1});
+    EXPECT_EQ(Finish({open})->GetBody(), "picture");
+    Http::Trust({});
+}
+
 TEST_F(HttpTest, AnAnswerThatIsTooLongIsAnError) {
-    LocalHttpServer server([](const Request&) { return Reply{std::string(1000, 'x')}; });
+    LocalHttpServer server([](const Request& request) {
+        if (request.target == "/headers") {
+            std::string headers;
+            for (int i = 0; i < 1000; ++i) headers += "X: y\r\n";
+            return Reply{"", 200, headers};
+        }
+        return Reply{std::string(1000, 'x')};
+    });
+    EXPECT_TRUE(Finish({server.GetUrl() + "headers"})->IsNetworkError());
     EXPECT_FALSE(Finish({.url = server.GetUrl(), .largestBody = 1000})->IsNetworkError());
     EXPECT_TRUE(Finish({.url = server.GetUrl(), .largestBody = 999})->IsNetworkError());
 }
@@ -134,10 +173,14 @@ TEST_F(HttpTest, EndsAtItsTimeLimitAndWithoutANetwork) {
         while (isSlow) std::this_thread::sleep_for(std::chrono::milliseconds(1));
         return Reply{"late"};
     });
-    EXPECT_TRUE(Finish({.url = server.GetUrl(), .timeLimit = 0.05f})->IsNetworkError());
+    auto late = Finish({.url = server.GetUrl(), .timeLimit = 0.05f});
+    EXPECT_TRUE(late->IsNetworkError());
+    EXPECT_TRUE(late->IsTimedOut());
     isSlow = false;
     DeviceInfo::SetNetwork(NetworkState::None);
-    EXPECT_TRUE(Finish({server.GetUrl()})->IsNetworkError());
+    auto offline = Finish({server.GetUrl()});
+    EXPECT_TRUE(offline->IsNetworkError());
+    EXPECT_FALSE(offline->IsTimedOut());
     DeviceInfo::SetNetwork(NetworkState::Lan);
     EXPECT_EQ(Finish({server.GetUrl()})->GetBody(), "late");
 }
@@ -187,6 +230,14 @@ TEST_F(HttpTest, NobodyWaitsForAnAbandonedRequest) {
 TEST_F(HttpTest, AHeaderCantBringOthers) {
     EXPECT_THROW((void)Http::Send({.url = "http://127.0.0.1/", .headers = {{"Cookie", "a\r\nX-Other: b"}}}),
                  ArgumentError);
+}
+
+TEST(ClosedConnectionTest, WhoWritesToItGetsAnErrorAndLives) {
+    int ends[2];
+    ASSERT_EQ(socketpair(AF_UNIX, SOCK_STREAM, 0, ends), 0);
+    close(ends[0]);
+    EXPECT_EQ(write(ends[1], "x", 1), -1);
+    close(ends[1]);
 }
 
 TEST(UrlTest, EncodesWhatIsNoLetterOrDigit) {

@@ -131,7 +131,8 @@ TEST_F(ContentProviderTest, APictureIsReadAsItsNameSays) {
     Cache("icons/Lion_Mask.png", png);
     Cache("icons/Lion.png", png);
     Cache("icons/Damaged.png", "half a pict");
-    Fetch({"icons/Lion_Mask.png", "icons/Lion.png", "icons/Damaged.png"});
+    Cache("icons/Huge.png", Engine::EncodePng(Engine::Image(8192, 8192, 1)));
+    Fetch({"icons/Lion_Mask.png", "icons/Lion.png", "icons/Damaged.png", "icons/Huge.png"});
     auto find = [&](const char* name) {
         return ContentProvider::GetTextureForRemoteURI(Url + "icons/" + name);
     };
@@ -139,6 +140,7 @@ TEST_F(ContentProviderTest, APictureIsReadAsItsNameSays) {
     EXPECT_EQ(find("Lion.png")->GetKind(), Engine::TextureKind::Rgba);
     EXPECT_EQ(find("Lion.png")->GetWidth(), 3);
     EXPECT_EQ(find("Damaged.png"), nullptr);
+    EXPECT_EQ(find("Huge.png"), nullptr);
     EXPECT_EQ(find("Unknown.png"), nullptr);
     EXPECT_TRUE(Logged.HasProblem("icons/Unknown.png"));
     Serve({"icons/Damaged.png"});
