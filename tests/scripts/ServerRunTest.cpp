@@ -4,10 +4,9 @@
 #include <set>
 #include <sstream>
 
-#include "PlayedScript.h"
+#include "ChangedContent.h"
 #include "engine/device/Preferences.h"
 #include "engine/files/Json.h"
-#include "engine/files/TemporaryFolder.h"
 #include "engine/network/Uri.h"
 #include "server/Server.h"
 
@@ -134,16 +133,43 @@ bool IsListed(const std::string& name, const Fields& fields) {
     });
 }
 
-class LeavingTest : public ServerRunTest {};
+class LeavingTest : public ServerRunTest {
+protected:
+    /// The game begins with a film from the network.
+    void PlayAll() {
+        const std::string film = Server->GetUrl() + "files/Creatives/TRN/TRN_Vid_16x9.mp4";
+        ChangedContent content;
+        content.Replace("NativeMoviePlayer/Online.json",
+                        R"({"type": "VideoResource", "_source": "Url", "_url": ")" + film + R"("})");
+        content.Replace("Scenes/Splash.json", R"({"objects": [{"name": "Splash", "components": [{
+            "type": "VideoView", "Resource": "NativeMoviePlayer/Online", "FlowActionOnClosed": "GO_TO_LEGAL"}]}]})");
+        auto options = GetOptions("phone");
+        options.insert(options.end(), {"--saved",
+                                       "CloudSaveId=Ann,SeenFinalPayoff,AllFunFactsPlayed_Panda,"
+                                       "COMPLETED_Elephant"});
+        PlayedScript run = content.PlayText("expect \"View MAIN_MENU: Opened\" 60\nwait 60", options);
+        ASSERT_EQ(run.Status, 0) << run.GetLog();
+    }
+    std::string GetHost(const OwnServer::Request& request) const {
+        auto host = std::ranges::find(request.Headers, "Host", &std::pair<std::string, std::string>::first);
+        return host->second.substr(0, host->second.find(':'));
+    }
+};
 
 TEST_F(LeavingTest, NothingLeavesTheDeviceThatTheListLacks) {
-    Play("phone", "expect \"View MAIN_MENU: Opened\" 20\nwait 40",
-         "CloudSaveId=Ann,SeenFinalPayoff,AllFunFactsPlayed_Panda,COMPLETED_Elephant");
+    for (const char* path : {"/files/Creatives/TRN/TRN_Vid", "GET /account", "PUT /account"})
+        Server->Add({"moved", path, 0, 1});
+    PlayAll();
     const auto sections = ReadList();
     const Fields always = sections.at(1).second;
     const auto requests = Server->GetRequests();
-    EXPECT_GE(requests.size(), 4u);
+    EXPECT_GE(requests.size(), 8u);
+    int elsewhere = 0;
     for (const OwnServer::Request& request : requests) {
+        if (GetHost(request) != "localhost") {
+            ++elsewhere;
+            EXPECT_TRUE(request.Target.starts_with("/files/")) << request.Target;
+        }
         auto section = std::ranges::find_if(sections, [&](const auto& each) {
             std::size_t path = each.first.find("`/");
             return path != std::string::npos &&
@@ -154,6 +180,7 @@ TEST_F(LeavingTest, NothingLeavesTheDeviceThatTheListLacks) {
             EXPECT_TRUE(IsListed(name, always) || IsListed(name, section->second))
                 << name << " in " << section->first;
     }
+    EXPECT_EQ(elsewhere, 1) << "the film has moved";
 }
 
 }  // namespace

@@ -22,6 +22,8 @@ namespace {
 
 /// Tracks of one film may differ in length by this much, in seconds.
 constexpr double Tolerance = 0.5;
+/// Also in seconds.
+constexpr std::size_t LongestSound = 10 * 60;
 
 class Resampler {
 public:
@@ -58,8 +60,8 @@ private:
 
 }  // namespace
 
-FilmPictures::FilmPictures(const std::string& address, std::function<bool()> isCancelled)
-    : _stream(address, FilmStream::Kind::Pictures, 0, std::move(isCancelled)) {}
+FilmPictures::FilmPictures(FilmSource source, std::function<bool()> isCancelled)
+    : _stream(std::move(source), FilmStream::Kind::Pictures, 0, std::move(isCancelled)) {}
 
 FilmPictures::~FilmPictures() {
     sws_freeContext(_converter);
@@ -120,14 +122,20 @@ void FilmPictures::Convert(const AVFrame& frame, Image& image) {
     sws_scale(_converter, frame.data, frame.linesize, 0, frame.height, top, stride);
 }
 
-std::shared_ptr<AudioClip> ReadFilmSound(const std::string& address, int track,
+std::shared_ptr<AudioClip> ReadFilmSound(const FilmSource& source, int track,
                                          std::function<bool()> isCancelled) {
-    FilmStream stream(address, FilmStream::Kind::Sound, track, std::move(isCancelled));
+    FilmStream stream(source, FilmStream::Kind::Sound, track, std::move(isCancelled));
     Resampler resampler(stream.GetCodec());
     std::vector<float> samples;
-    while (const AVFrame* frame = stream.Read()) resampler.Append(frame, samples);
+    const std::size_t most = LongestSound * Mixer::Rate * static_cast<std::size_t>(resampler.GetChannels());
+    while (const AVFrame* frame = stream.Read()) {
+        resampler.Append(frame, samples);
+        if (samples.size() > most)
+            throw FormatError("The sound of the film " + source.address + " is too long");
+    }
     resampler.Append(nullptr, samples);
-    return std::make_shared<AudioClip>(address, std::move(samples), resampler.GetChannels(), Mixer::Rate);
+    return std::make_shared<AudioClip>(source.address, std::move(samples), resampler.GetChannels(),
+                                       Mixer::Rate);
 }
 
 }  // namespace Engine

@@ -30,7 +30,7 @@ struct FilmTrack {
 /// The pictures of a film, one after the other.
 class FilmPictures {
 public:
-    explicit FilmPictures(const std::string& address, std::function<bool()> isCancelled = {});
+    explicit FilmPictures(FilmSource source, std::function<bool()> isCancelled = {});
     ~FilmPictures();
 
     /// False at the end, unless that comes long before the film promised. The picture's old memory is used
@@ -52,8 +52,8 @@ private:
     double _end = 0;
 };
 
-/// All of a track's sound.
-std::shared_ptr<AudioClip> ReadFilmSound(const std::string& address, int track,
+/// All of a track's sound. One that no memory holds is a FormatError.
+std::shared_ptr<AudioClip> ReadFilmSound(const FilmSource& source, int track,
                                          std::function<bool()> isCancelled = {});
 
 }  // namespace Engine

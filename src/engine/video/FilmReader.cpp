@@ -13,8 +13,8 @@ constexpr std::size_t PicturesAhead = 6;
 
 }  // namespace
 
-FilmReader::FilmReader(std::string address, std::optional<int> track, double startTime)
-    : _address(std::move(address)), _track(track) {
+FilmReader::FilmReader(FilmSource source, std::optional<int> track, double startTime)
+    : _source(std::move(source)), _track(track) {
     if (startTime > 0) _wanted = startTime;
     _thread = std::jthread([this](std::stop_token stop) { Work(std::move(stop)); });
 }
@@ -33,9 +33,9 @@ void FilmReader::Work(std::stop_token stop) {
 
 void FilmReader::ReadAll(std::stop_token stop) {
     auto isCancelled = [=] { return stop.stop_requested(); };
-    FilmPictures pictures(_address, isCancelled);
+    FilmPictures pictures(_source, isCancelled);
     if (_track && *_track < static_cast<int>(pictures.GetSoundTracks().size()))
-        _sound = ReadFilmSound(_address, *_track, isCancelled);
+        _sound = ReadFilmSound(_source, *_track, isCancelled);
     while (WaitForRoom(stop)) {
         std::unique_lock lock(_mutex);
         auto wanted = std::exchange(_wanted, std::nullopt);

@@ -15,7 +15,7 @@ namespace Engine {
 class FilmReader {
 public:
     /// The film begins at the time; without a track it is silent.
-    FilmReader(std::string address, std::optional<int> track, double startTime);
+    FilmReader(FilmSource source, std::optional<int> track, double startTime);
     ~FilmReader();
 
     /// The sound and the first picture are there, or never will be.
@@ -41,7 +41,7 @@ private:
     void AwaitNext(std::unique_lock<std::mutex>& lock) const;
     bool IsNextKnown() const { return !_pictures.empty() || _isAtEnd || !_error.empty(); }
 
-    const std::string _address;
+    const FilmSource _source;
     const std::optional<int> _track;
     // Written before the first picture comes, and never again.
     std::shared_ptr<AudioClip> _sound;

@@ -6,6 +6,7 @@
 #include <utility>
 
 #include "engine/base/Errors.h"
+#include "engine/drawing/Image.h"
 
 extern "C" {
 #include <libavcodec/avcodec.h>
@@ -16,10 +17,8 @@ namespace Engine {
 
 namespace {
 
-/// Else a file's name could be taken for one of the library's own commands.
-std::string ToUrl(const std::string& address) {
-    return address.find("://") == std::string::npos ? "file:" + address : address;
-}
+/// The library knows others, which are lists of addresses that it would go to.
+constexpr const char* KindsOfFilms = "mp4,webm";
 
 }  // namespace
 
@@ -35,9 +34,13 @@ void FilmStream::Deleter::operator()(AVFrame* frame) const {
 void FilmStream::Deleter::operator()(AVPacket* packet) const {
     av_packet_free(&packet);
 }
+void FilmStream::Deleter::operator()(AVIOContext* memory) const {
+    av_free(memory->buffer);
+    avio_context_free(&memory);
+}
 
-FilmStream::FilmStream(const std::string& address, Kind kind, int track, std::function<bool()> isCancelled)
-    : _address(address),
+FilmStream::FilmStream(FilmSource source, Kind kind, int track, std::function<bool()> isCancelled)
+    : _source(std::move(source)),
       _isCancelled(std::move(isCancelled)),
       _frame(av_frame_alloc()),
       _packet(av_packet_alloc()) {
@@ -54,19 +57,48 @@ void FilmStream::Check(int result, const char* action) const {
     if (result >= 0) return;
     char reason[AV_ERROR_MAX_STRING_SIZE] = {};
     av_strerror(result, reason, sizeof reason);
-    throw FormatError(fmt::format("The film {} can't be {}: {}", _address, action, reason));
+    throw FormatError(fmt::format("The film {} can't be {}: {}", _source.address, action, reason));
+}
+
+void FilmStream::ReadFromMemory(AVFormatContext& format) {
+    constexpr int size = 32 * 1024;
+    auto* buffer = static_cast<unsigned char*>(av_malloc(size));
+    _memory.reset(avio_alloc_context(buffer, size, 0, this, &ReadPart, nullptr, &MoveTo));
+    format.pb = _memory.get();
+}
+
+int FilmStream::ReadPart(void* stream, std::uint8_t* part, int size) {
+    auto& film = *static_cast<FilmStream*>(stream);
+    std::size_t count = film._source.content->copy(reinterpret_cast<char*>(part),
+                                                   static_cast<std::size_t>(size), film._position);
+    film._position += count;
+    return count > 0 ? static_cast<int>(count) : AVERROR_EOF;
+}
+
+std::int64_t FilmStream::MoveTo(void* stream, std::int64_t offset, int origin) {
+    auto& film = *static_cast<FilmStream*>(stream);
+    const auto size = static_cast<std::int64_t>(film._source.content->size());
+    if (origin == AVSEEK_SIZE) return size;
+    // The library counts from the start alone.
+    if (origin != SEEK_SET || offset < 0 || offset > size) return AVERROR(EINVAL);
+    film._position = static_cast<std::size_t>(offset);
+    return offset;
 }
 
 void FilmStream::Open() {
     AVFormatContext* format = avformat_alloc_context();
+    if (_source.content) ReadFromMemory(*format);
     if (_isCancelled) {
         auto ask = [](void* stream) { return static_cast<FilmStream*>(stream)->_isCancelled() ? 1 : 0; };
         format->interrupt_callback = {ask, this};
     }
     AVDictionary* options = nullptr;
-    av_dict_set(&options, "protocol_whitelist", "file,http,https,tcp,tls", 0);
+    av_dict_set(&options, "protocol_whitelist", "file", 0);
+    av_dict_set(&options, "format_whitelist", KindsOfFilms, 0);
+    // Else a file's name could be taken for one of the library's own commands.
+    const std::string url = (_source.address.starts_with("file:") ? "" : "file:") + _source.address;
     // On failure the library has freed the context.
-    int result = avformat_open_input(&format, ToUrl(_address).c_str(), nullptr, &options);
+    int result = avformat_open_input(&format, url.c_str(), nullptr, &options);
     av_dict_free(&options);
     Check(result, "opened");
     _format.reset(format);
@@ -81,17 +113,18 @@ void FilmStream::Choose(Kind kind, int track) {
         if (isWanted) _stream = static_cast<int>(i);
         stream->discard = isWanted ? AVDISCARD_DEFAULT : AVDISCARD_ALL;
     }
-    if (_stream < 0) throw FormatError(fmt::format("The film {} lacks the track asked for", _address));
+    if (_stream < 0) throw FormatError(fmt::format("The film {} lacks the track asked for", _source.address));
 }
 
 void FilmStream::OpenCodec() {
     const AVCodecParameters* parameters = GetStream().codecpar;
     const AVCodec* codec = avcodec_find_decoder(parameters->codec_id);
-    if (!codec) throw FormatError(fmt::format("The film {} is of an unknown kind", _address));
+    if (!codec) throw FormatError(fmt::format("The film {} is of an unknown kind", _source.address));
     _codec.reset(avcodec_alloc_context3(codec));
     Check(avcodec_parameters_to_context(_codec.get(), parameters), "understood");
     // More threads would read ahead further than anybody needs.
     _codec->thread_count = 1;
+    _codec->max_pixels = MostForeignPixels;
     Check(avcodec_open2(_codec.get(), codec, nullptr), "decoded");
 }
 
@@ -113,7 +146,7 @@ const AVFrame* FilmStream::Read() {
         }
         Check(result, "decoded");
         if (_frame->decode_error_flags || _frame->flags & AV_FRAME_FLAG_CORRUPT)
-            throw FormatError(fmt::format("The film {} is damaged", _address));
+            throw FormatError(fmt::format("The film {} is damaged", _source.address));
         return _frame.get();
     }
 }

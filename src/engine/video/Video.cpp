@@ -8,7 +8,7 @@
 namespace Engine {
 
 std::shared_ptr<VideoClip> ReadVideoClip(const Path& file) {
-    FilmPictures film(file);
+    FilmPictures film({file});
     return std::make_shared<VideoClip>(VideoClip{file.stem(), file, film.GetLength(), film.GetSoundTracks()});
 }
 

@@ -17,6 +17,8 @@ namespace {
 constexpr double Lead = 0.5 / 60;
 /// In seconds. Less is made up for unnoticed.
 constexpr double NoticeableDrift = 0.1;
+/// In bytes.
+constexpr std::size_t LargestDownload = 64u << 20;
 
 }  // namespace
 
@@ -39,24 +41,40 @@ void VideoPlayer::Prepare() {
     std::string address = GetAddress();
     if (address.empty())
         Fail("A video player has neither clip nor address");
-    else if (!_reader || address != _address)
+    else if ((!_reader && !_download) || address != _address)
         Open(address);
 }
 
 void VideoPlayer::Open(const std::string& address) {
-    double start = _reader ? 0 : _time;
+    double start = _reader || _download ? 0 : _time;
     Stop();
     _address = address;
     _time = start;
     _texture = std::make_shared<Texture>(1, 1);
     MakeScreen();
+    if (address.starts_with("http://") || address.starts_with("https://"))
+        _download = Http::Send({.url = address, .largestBody = LargestDownload});
+    else
+        Read({address});
+}
+
+void VideoPlayer::Read(FilmSource source) {
     bool isSilent = AudioMode == VideoAudioMode::None || ControlledTrackCount == 0;
-    _reader = std::make_unique<FilmReader>(address, isSilent ? std::nullopt : std::optional(_track), start);
+    _reader = std::make_unique<FilmReader>(std::move(source), isSilent ? std::nullopt : std::optional(_track),
+                                           _time);
+}
+
+void VideoPlayer::TakeDownload() {
+    if (!_download->IsDone()) return;
+    auto download = std::exchange(_download, nullptr);
+    if (!download->GetError().empty())
+        return Fail("The film " + _address + " can't be loaded: " + download->GetError());
+    Read({_address, std::shared_ptr<const std::string>(download, &download->GetBody())});
 }
 
 void VideoPlayer::Play() {
     Prepare();
-    if (!_reader) return;
+    if (!_reader && !_download) return;
     if (_isOver) Rewind(0);
     if (std::exchange(_isPaused, false) && _voice) _voice->Resume();
     _isPlaying = true;
@@ -69,6 +87,7 @@ void VideoPlayer::Pause() {
 }
 
 void VideoPlayer::Stop() {
+    _download = nullptr;
     _reader.reset();
     if (_voice) _voice->SetClip(nullptr);
     if (_screen) Destroy(&_screen->GetObject());
@@ -103,6 +122,7 @@ void VideoPlayer::Rewind(double seconds) {
 }
 
 void VideoPlayer::OnAfterFrame() {
+    if (_download) TakeDownload();
     if (!_reader || (!_isPrepared && !BecomePrepared())) return;
     SetVolume();
     if (IsPlaying()) _hasStarted ? Advance() : Start();

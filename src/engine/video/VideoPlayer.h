@@ -7,6 +7,7 @@
 #include "engine/base/Event.h"
 #include "engine/drawing/Camera.h"
 #include "engine/drawing/Sprite.h"
+#include "engine/network/Http.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/video/FilmReader.h"
 #include "engine/video/VideoAspect.h"
@@ -34,7 +35,8 @@ public:
 
     VideoSource Source = VideoSource::Clip;
     std::shared_ptr<VideoClip> Clip;
-    /// A path or an address.
+    /// A path or an address. From there the film comes as a whole before it plays, as its sound does in any
+    /// case.
     std::string Url;
     int ControlledTrackCount = 1;
     bool IsLooping = false;
@@ -92,6 +94,8 @@ public:
 private:
     std::string GetAddress() const;
     void Open(const std::string& address);
+    void Read(FilmSource source);
+    void TakeDownload();
     void Fail(const std::string& error);
     bool BecomePrepared();
     void Start();
@@ -108,6 +112,7 @@ private:
     void PlaceScreen();
 
     std::string _address;
+    std::shared_ptr<HttpTransfer> _download;
     std::unique_ptr<FilmReader> _reader;
     FilmPicture _picture;
     std::shared_ptr<Texture> _texture;

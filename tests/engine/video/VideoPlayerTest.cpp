@@ -2,6 +2,7 @@
 
 #include "engine/Fixture.h"
 #include "engine/base/Workers.h"
+#include "engine/network/LocalServers.h"
 #include "engine/sound/Mixer.h"
 #include "engine/video/SampleFilm.h"
 
@@ -106,6 +107,39 @@ TEST_F(VideoPlayerTest, AnUnplayableFilmIsAnErrorAndTheNextOnePlays) {
     Player.Play();
     Play(70);
     EXPECT_EQ(Heard, "prepared started ended ");
+}
+
+TEST_F(VideoPlayerTest, AFilmFromTheNetworkPlaysLikeAnyOther) {
+    const Bytes film = Files::ReadBytes(MakeFilm(Folder / "film.mp4"));
+    LocalHttpServer server([&](const LocalHttpServer::Request& request) {
+        if (request.target == "/old.mp4") return LocalHttpServer::Reply{"", 302, "Location: /film.mp4\r\n"};
+        return LocalHttpServer::Reply{std::string(film.begin(), film.end())};
+    });
+    Player.Url = server.GetUrl() + "old.mp4";
+    Player.SetTime(0.6);
+    Player.Play();
+    EXPECT_TRUE(PlayUntil([&] { return Player.GetTexture() != nullptr; }));
+    EXPECT_EQ(SeeColor(), "blue");
+    EXPECT_TRUE(PlayUntil([&] { return !Player.IsPlaying(); }));
+    EXPECT_EQ(Heard, "prepared started ended ");
+    EXPECT_EQ(server.GetRequests().size(), 2u);
+}
+
+TEST_F(VideoPlayerTest, AListOfAddressesIsNoFilm) {
+    std::string list;
+    LocalHttpServer server([&](const LocalHttpServer::Request&) { return LocalHttpServer::Reply{list}; });
+    list = "#EXTM3U\n#EXT-X-TARGETDURATION:10\n#EXTINF:10,\n" + server.GetUrl() +
+           "elsewhere.ts\n#EXT-X-ENDLIST\n";
+    Files::Replace(Folder / "film.mp4", list);
+    for (const std::string& url : {std::string(Folder / "film.mp4"), server.GetUrl() + "film.mp4"}) {
+        std::string told;
+        Player.ErrorReceived = [&](const std::string& error) { told = error; };
+        Player.Url = url;
+        Player.Play();
+        EXPECT_TRUE(PlayUntil([&] { return !told.empty(); }));
+        EXPECT_NE(told.find(url), std::string::npos) << told;
+    }
+    for (const auto& request : server.GetRequests()) EXPECT_EQ(request.target, "/film.mp4");
 }
 
 }  // namespace
