@@ -1,5 +1,6 @@
 #include "online/cloud/CloudRequest.h"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 
 #include "core/debugging/Devevid.h"
@@ -7,18 +8,31 @@
 #include "engine/crypto/Base64.h"
 #include "engine/culture/Format.h"
 #include "engine/culture/Unicode.h"
+#include "engine/files/Json.h"
 #include "engine/network/Http.h"
 
 namespace Vexly::Saving::Cloud {
 
 using Debugging::Devevid;
 using Engine::HttpTransfer;
+using Engine::ListPtr;
 using Engine::PercentEncode;
+using Engine::TablePtr;
+using Engine::Value;
 using KeyValue = TableKey::KeyValue;
 /// Keeps the order of its members, which the service relies on.
 using CloudJson = nlohmann::ordered_json;
 
 namespace {
+
+/// Progress is small. A phone survives this, whatever it holds.
+constexpr std::size_t LargestAnswer = 1u << 20;
+constexpr int MostWarnings = 10;
+
+/// Enough to see in the log what came.
+std::string Beginning(const std::string& text) {
+    return text.substr(0, 300);
+}
 
 std::string Write(const CloudJson& json) {
     return json.dump(-1, ' ', false, CloudJson::error_handler_t::replace);
@@ -54,21 +68,22 @@ std::string WriteTable(const TableKey& table, bool isRead) {
 }
 
 /// Whatever the case of its name; none when the object lacks it.
-CloudJson Member(const CloudJson& object, std::string_view name) {
-    for (const auto& [key, value] : object.items()) {
+Value Member(const Value& object, std::string_view name) {
+    auto table = object.As<TablePtr>();
+    if (!table) return {};
+    for (const auto& [key, value] : **table) {
         if (Engine::Unicode::EqualIgnoringCase(key, name)) return value;
     }
     return {};
 }
 
-void Take(const CloudJson& object, std::string_view name, std::string& field) {
-    if (CloudJson value = Member(object, name); value.is_string()) field = value;
-}
-void Take(const CloudJson& object, std::string_view name, bool& field) {
-    if (CloudJson value = Member(object, name); value.is_boolean()) field = value;
+template <class T>
+void Take(const Value& object, std::string_view name, T& field) {
+    const Value value = Member(object, name);
+    if (const T* found = value.As<T>()) field = *found;
 }
 
-KeyValue ReadEntry(const CloudJson& object) {
+KeyValue ReadEntry(const Value& object) {
     KeyValue entry;
     Take(object, "KeyName", entry.KeyName);
     Take(object, "Type", entry.Type);
@@ -78,38 +93,58 @@ KeyValue ReadEntry(const CloudJson& object) {
     Take(object, "Undeclared", entry.Undeclared);
     Take(object, "IsWildcard", entry.IsWildcard);
     Take(object, "CanBeUploaded", entry.CanBeUploaded);
-    CloudJson value = Member(object, "Value");
-    if (value.is_string())
-        entry.Value = value;
-    else if (value.is_number_integer())
-        entry.Value = value.dump();
-    else if (value.is_number())
-        entry.Value = Engine::TextOf(value.get<double>());
+    const Value value = Member(object, "Value");
+    if (value.IsNumber() || value.As<std::string>()) entry.Value = Engine::TextOf(value);
     if (entry.Type == "STRING" && entry.Value) entry.Value = DeserializeByteString(*entry.Value);
     return entry;
+}
+/// None when the text is no object.
+TablePtr ReadObject(const std::string& text) {
+    try {
+        const Value document = Engine::ParseJson(text);
+        auto object = document.As<TablePtr>();
+        return object ? *object : nullptr;
+    } catch (const Engine::FormatError&) {
+        return nullptr;
+    }
 }
 
 /// Without the entries that hold nothing. None when the text is no table.
 std::optional<TableKey> ReadTable(const std::string& text, const std::string& operation) {
-    const CloudJson json = CloudJson::parse(text, nullptr, false);
-    if (!json.is_object()) return {};
+    const TablePtr document = ReadObject(text);
+    if (!document) return {};
     TableKey table;
-    Take(json, "TableName", table.TableName);
-    for (const CloudJson& object : Member(json, "SaveKeys")) {
+    Take(document, "TableName", table.TableName);
+    ListPtr entries = Engine::MakeList();
+    Take(document, "SaveKeys", entries);
+    int emptyCount = 0;
+    for (const Value& object : *entries) {
         KeyValue entry = ReadEntry(object);
         if (entry.Value)
             table.SaveKeys.push_back(std::move(entry));
-        else
+        else if (++emptyCount <= MostWarnings)
             Devevid::LogWarning("CloudSaving", "-CloudSaving- The operation '" + operation +
                                                    "' was processed with an invalid type for key: " +
-                                                   entry.KeyName + " and its type: " + entry.Type);
+                                                   Beginning(entry.KeyName) +
+                                                   " and its type: " + Beginning(entry.Type));
     }
     return table;
 }
 
-/// What a log-in page or a server in trouble writes is no name.
-bool IsName(const std::string& text) {
-    return Engine::Unicode::Trim(text).find_first_of(" \t\r\n<{") == std::string_view::npos;
+/// A log-in page or a server in trouble answers, too, and would cost the player their account.
+bool IsNewName(const std::string& text) {
+    constexpr std::size_t longest = 128;
+    constexpr std::string_view trouble[] = {
+        "ok",      "null",    "nil",     "none",        "undefined",    "nan",       "true",
+        "false",   "success", "error",   "fail",        "failed",       "failure",   "exception",
+        "invalid", "unknown", "timeout", "unavailable", "unauthorized", "forbidden", "denied",
+        "busy",    "0",       "404",     "500",         "502",          "503",       "504"};
+    auto isStrange = [](char c) {
+        return static_cast<unsigned char>(c) <= ' ' ||
+               std::string_view("\"'<>{}[]\\").find(c) != std::string_view::npos;
+    };
+    return text.size() <= longest && std::ranges::none_of(text, isStrange) &&
+           std::ranges::find(trouble, Engine::Unicode::ToLower(text)) == std::end(trouble);
 }
 
 CloudRequestError ErrorOf(const HttpTransfer& transfer, const TableKey& table = {}) {
@@ -121,8 +156,9 @@ CloudRequestError ErrorOf(const HttpTransfer& transfer, const TableKey& table = 
 void CloudRequest::Validate(const CloudAccount& account, bool canAssignNewId,
                             std::function<void(const std::string&)> completed, Failed failed) const {
     if (account.UserId.empty() && !canAssignNewId) return completed("");
-    auto answered = [completed, failed](const std::string& answer) {
-        IsName(answer) ? completed(answer) : failed({"The answer is no name", true});
+    auto answered = [known = account.UserId, completed, failed](const std::string& answer) {
+        const std::string name(Engine::Unicode::Trim(answer));
+        name == known || IsNewName(name) ? completed(name) : failed({"The answer is no name", true});
     };
     // The service knows the address with two of these signs in a row.
     GetWebRequest(account, "validate",
@@ -140,7 +176,8 @@ void CloudRequest::GetWebRequest(const CloudAccount& account, const std::string&
     auto finished = [completed, failed](HttpTransfer& transfer) {
         transfer.GetError().empty() ? completed(transfer.GetBody()) : failed(ErrorOf(transfer));
     };
-    Engine::Http::Send({.url = url})->Finished.Add(finished, _owner);
+    Engine::Http::Send({.url = url, .largestBody = LargestAnswer, .staysWithHost = true})
+        ->Finished.Add(finished, _owner);
 }
 
 void CloudRequest::Read(const CloudAccount& account, const TableKey& table, TableReceived completed,
@@ -166,12 +203,16 @@ void CloudRequest::PutWebRequest(const CloudAccount& account, const std::string&
         if (!transfer.GetError().empty()) return failed(ErrorOf(transfer, table));
         auto answer = ReadTable(transfer.GetBody(), operation);
         if (answer && answer->TableName == table.TableName) return completed(std::move(*answer));
-        Debugging::Devevid::LogError(
-            "CloudRequest", "Server received table key data is unable to be deserialized. Raw data is: " +
-                                transfer.GetBody());
+        Devevid::LogError("CloudRequest",
+                          "Server received table key data is unable to be deserialized. Raw data is: " +
+                              Beginning(transfer.GetBody()));
         failed({"The answer is no table", true, transfer.GetStatus(), table});
     };
-    Engine::Http::Send({account.Url, Engine::HttpMethod::Put, {{"Content-Type", "application/json"}}, body})
+    Engine::Http::Send({.url = account.Url,
+                        .method = Engine::HttpMethod::Put,
+                        .headers = {{"Content-Type", "application/json"}},
+                        .body = body,
+                        .largestBody = LargestAnswer})
         ->Finished.Add(finished, _owner);
 }
 

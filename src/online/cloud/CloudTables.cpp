@@ -22,6 +22,8 @@ using Utilities::Busy;
 namespace {
 
 constexpr std::string_view TablesTag = "CloudSaving";
+/// In a table. Patterns stand for any number of keys, and each costs time with every save.
+constexpr std::size_t MostKeys = 1000;
 
 template <class Tables>
 auto* FindTable(Tables& tables, const std::string& name) {
@@ -39,6 +41,14 @@ auto* FindEntry(Tables& tables, const std::string& name, const std::string& key)
 std::optional<float> ReadFloat(std::string text) {
     if (std::ranges::count(text, ',') == 1 && text.find('.') == text.npos) text[text.find(',')] = '.';
     return text.find(',') == text.npos ? Parse<float>(text, NumberStyle::Decimal) : std::nullopt;
+}
+
+/// Where a table says what the key is, by its name or by a pattern; none when it doesn't.
+const KeyValue* FindDeclaration(const TableKey& table, const std::string& key) {
+    if (const KeyValue* entry = table.GetKeyValue(key)) return entry->IsWildcard ? nullptr : entry;
+    // The list of such keys is written with these signs.
+    bool isName = key.find_first_of("*~|") == key.npos && !key.ends_with(CloudTables::IsSentKeySuffix);
+    return isName ? table.GetWildcardKeyValue(key) : nullptr;
 }
 
 /// "Table*key~key|Table*key", and one more key.
@@ -239,26 +249,25 @@ void CloudTables::TakeBack(const TableKey& sent, bool sendsAgain) {
     }
 }
 
-/// The service may leave types to whoever declared the keys.
+/// Leaves only what was declared, of the declared kind. Nothing else that is saved here is the service's to
+/// change.
 void CloudTables::Resolve(TableKey& answer) {
     TableKey* table = FindTable(_declared, answer.TableName);
-    if (!table) return;
-    for (KeyValue& entry : answer.SaveKeys) {
-        const KeyValue* declared = table->GetKeyValue(entry.KeyName);
-        const KeyValue* source = declared ? declared : table->GetWildcardKeyValue(entry.KeyName);
-        if (!source) continue;
-        if (entry.Type == "UNKNOWN") {
-            entry.Type = source->Type;
-            if (entry.Type == "STRING") entry.Value = DeserializeByteString(*entry.Value);
+    std::vector<KeyValue> known;
+    for (const KeyValue& entry : answer.SaveKeys) {
+        const KeyValue* source = table ? FindDeclaration(*table, entry.KeyName) : nullptr;
+        const bool isNew = source && !table->ContainsKey(entry.KeyName);
+        if (!source || (isNew && table->SaveKeys.size() >= MostKeys)) continue;
+        known.push_back(
+            {entry.KeyName, source->Type, entry.Value, source->IsEncrypted, false, source->CancelRead});
+        auto& value = known.back().Value;
+        if (entry.Type == "UNKNOWN" && source->Type == "STRING") value = DeserializeByteString(*value);
+        if (source->Type == "FLOAT") {
+            if (auto number = ReadFloat(*value)) value = Engine::TextOf(*number);
         }
-        if (entry.Type == "FLOAT") {
-            if (auto number = ReadFloat(*entry.Value)) entry.Value = Engine::TextOf(*number);
-        }
-        if (declared) continue;
-        entry.IsEncrypted = source->IsEncrypted;
-        entry.CancelRead = source->CancelRead;
-        TakeIn(*table, entry);
+        if (isNew) TakeIn(*table, known.back());
     }
+    answer.SaveKeys = std::move(known);
 }
 
 /// A change of the player's wins over what arrives. It need not be sent when both are the same.

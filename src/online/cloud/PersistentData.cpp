@@ -99,6 +99,8 @@ std::string PersistentData::FindInNetworkRecord() {
 }
 
 void PersistentData::SavePublicId(const std::string& id) {
+    if (!s_publicId.empty() && id != s_publicId)
+        SaveString(FormerPublicSaveKey, LoadString(FormerPublicSaveKey) + s_publicId + "\n");
     s_publicId = id;
     SaveString(PublicSaveKey, id);
 }

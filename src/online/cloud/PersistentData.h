@@ -14,6 +14,8 @@ class PersistentData {
 public:
     static constexpr const char* PrivateSaveKey = "VEXLY_UNIQUE_USER_ID";
     static constexpr const char* PublicSaveKey = "CloudSaveId";
+    /// The public ones before it, a line for each: by these the maker can find a lost account again.
+    static constexpr const char* FormerPublicSaveKey = "FormerCloudSaveIds";
 
     /// Raised when both have been loaded.
     static inline Engine::Event<> LoadComplete;

@@ -208,6 +208,14 @@ TEST_F(CloudSavingTest, AnAnswerThatCantBeReadIsAskedForAgain) {
     EXPECT_EQ(Saved().Load("Stars", 0), 5);
 }
 
+TEST_F(CloudSavingTest, AnotherAccountTakesThePlaceOfTheOldOneButItCanBeFoundAgain) {
+    Folder.Write("served/files/account", "8e7a-Bea\n");
+    Serve("CloudSaving", R"({"Enabled": true, "Url": "http://localhost:8088/files/account"})");
+    Start("phone");
+    EXPECT_TRUE(PlayUntil([] { return PersistentData::GetPublicId() == "8e7a-Bea"; }));
+    EXPECT_EQ(Saved().Load(PersistentData::FormerPublicSaveKey, ""), "Ann\n");
+}
+
 TEST_F(CloudSavingTest, SendsFullBatchesAtOnceAndNothingThatIsUndone) {
     StartAndRead("phone");
     Saved().Save("Stars", 1);
@@ -295,17 +303,51 @@ TEST_F(CloudRequestTest, SaysExactlyWhatTheServiceExpects) {
     EXPECT_THAT(Received, testing::HasSubstr(R"("Name", "STRING", "Zoé", "IsEncrypted": "False")"));
 }
 
-TEST_F(CloudRequestTest, ADocumentAboutAnErrorIsNeitherNameNorTable) {
-    Folder.Write("served/files/error.json", R"({"message": "Internal server error"})");
-    const CloudAccount account{Server.GetUrl() + "files/error.json", "Ann", "secret", "Accounts"};
+TEST_F(CloudRequestTest, WhatAServiceInTroubleSaysIsNeitherNameNorTable) {
+    const CloudAccount account{Server.GetUrl() + "files/answer", "Ann", "secret", "Accounts"};
+    for (const std::string& answer :
+         {std::string(R"({"message": "Internal server error"})"), std::string("OK"), std::string("null\n"),
+          std::string("Error"), std::string("\"8e7a\""), std::string("8e7a\n91fb"), std::string(200, 'a'),
+          R"({"TableName": "T", "SaveKeys": )" + std::string(60'000, '[') + std::string(60'000, ']') + "}"}) {
+        SCOPED_TRACE(answer.substr(0, 40));
+        Folder.Write("served/files/answer", answer);
+        Received = "";
+        Request.Validate(
+            account, false, [this](const std::string& id) { Received = id; }, Fail);
+        GetSent();
+        EXPECT_EQ(Received, "The answer is no name");
+        Received = "";
+        Request.Update(account, {"T", {}}, Take, Fail);
+        GetSent();
+        EXPECT_EQ(Received, "The answer is no table");
+    }
+    for (const std::string& line : Logged.Problems) EXPECT_LT(line.size(), 500u);
+}
+
+TEST_F(CloudRequestTest, NobodyElseGetsOrAssignsAnAccount) {
+    Server.Add({"moved", "/account"});
     Request.Validate(
-        account, false, [this](const std::string& id) { Received = id; }, Fail);
+        Account, true, [this](const std::string& id) { Received = id; }, Fail);
     GetSent();
-    EXPECT_EQ(Received, "The answer is no name");
-    Received = "";
-    Request.Update(account, {"T", {}}, Take, Fail);
+    EXPECT_THAT(Received, testing::HasSubstr("another host"));
+}
+
+TEST_F(CloudRequestTest, TheServiceChangesOnlyWhatWasDeclared) {
+    CloudAccount account = Account;
+    account.UserId = Player;
+    TableKey table{"Progress", {{"Stars", "STRING", "7"}, {"Seen_Owl", "FLOAT", "1"}, {"Name", "INT", "5"}}};
+    for (const char* key : {"AdsEnabled", "GatePassed", "Seen_*", "Seen_~Name", "Seen_OwlIsSent"})
+        table.SaveKeys.push_back({key, "INT", "1"});
+    table.SaveKeys[1].IsEncrypted = true;
+    Request.Update(account, table, Take, Fail);
     GetSent();
-    EXPECT_EQ(Received, "The answer is no table");
+    StartAndRead("phone");
+    EXPECT_EQ(Saved().Load("Stars", 0), 7);
+    EXPECT_EQ(Saved().Load("Seen_Owl", 0), 1);
+    EXPECT_FALSE(Saved().ContainsEncryptedKey("Seen_Owl"));
+    EXPECT_EQ(Saved().Load("Name", ""), "5");
+    for (const char* key : {"AdsEnabled", "GatePassed", "Seen_*", "Seen_~Name", "Seen_OwlIsSent"})
+        EXPECT_FALSE(Saved().ContainsKey(key)) << key;
 }
 
 TEST_F(CloudRequestTest, NumbersOfOtherLanguagesMeanTheSame) {
