@@ -23,10 +23,9 @@ bool AssetDownloadHandler::PopulateRequestHeader(Engine::HttpRequest& request) c
 }
 
 void AssetDownloadHandler::Receive(const Engine::HttpTransfer& transfer, Engine::ByteView part) {
-    _lastPartTime = Engine::Time::UnscaledNow();
     _bytesReceived += part.size();
-    // What comes with any other answer is a page for people.
-    if (transfer.GetStatus() != 200 && transfer.GetStatus() != 206) return;
+    // What comes with any other answer is a page for people, too.
+    if (transfer.IsPage() || (transfer.GetStatus() != 200 && transfer.GetStatus() != 206)) return;
     try {
         // A server that knows no parts sends the whole file.
         if (!_isBegun) Begin(transfer.GetStatus() == 206);

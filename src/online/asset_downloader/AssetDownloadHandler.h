@@ -23,8 +23,6 @@ public:
 
     /// Seconds since the transfer began.
     double GetElapsedTime() const { return Engine::Time::UnscaledNow() - _startTime; }
-    /// Seconds since the last part came.
-    double GetSilence() const { return Engine::Time::UnscaledNow() - _lastPartTime; }
     /// KB per second, on average.
     double GetEstimatedSpeed() const {
         return static_cast<double>(_bytesReceived) / (GetElapsedTime() * 1024);
@@ -43,7 +41,6 @@ private:
     Engine::Path _workingPath;
     Engine::Path _completedPath;
     const double _startTime = Engine::Time::UnscaledNow();
-    double _lastPartTime = _startTime;
     std::size_t _bytesReceived = 0;
     bool _isBegun = false;
     bool _isDiskFull = false;

@@ -45,6 +45,7 @@ FailReason FindFailure(const HttpTransfer& transfer, const AssetDownloadHandler&
     if (handler.IsDiskFull()) return FailReason::DiskFull;
     if (transfer.IsNetworkError() && !reachability.IsInternetReachable())
         return FailReason::CannotConnectToInternet;
+    if (transfer.IsTimedOut()) return FailReason::TimeOut;
     return AssetDownloadRequest::WasDownloadSuccessful(transfer) ? FailReason::None
                                                                  : FailReason::InvalidResponse;
 }
@@ -107,7 +108,7 @@ Routine AssetDownloadRequest::Send() {
     auto headers = RequestHeaders();
     co_await headers;
     auto initialized = std::make_shared<Manifest::WaitForInitialization>();
-    if (_relativePath != ServerManifest::LocalFileName) co_await initialized;
+    if (!IsManifest()) co_await initialized;
     if (FileIO::Files::Exists(_relativePath)) {
         auto comparison = CompareToServerHash(headers);
         co_await std::move(comparison);
@@ -122,9 +123,8 @@ Routine AssetDownloadRequest::Send() {
 }
 
 Routine AssetDownloadRequest::CompareToServerHash(std::shared_ptr<HttpTransfer> headers) {
-    std::string expected = _relativePath == ServerManifest::LocalFileName
-                               ? GetServerHash(*headers)
-                               : ManifestManager::GetServerManifest().GetHash(_relativePath);
+    std::string expected =
+        IsManifest() ? GetServerHash(*headers) : ManifestManager::GetServerManifest().GetHash(_relativePath);
     // What came with the program is never replaced.
     _hashMatchesServer = expected.empty() || FileIO::Files::Streaming.Exists(_relativePath);
     if (_hashMatchesServer) co_return;
@@ -134,7 +134,9 @@ Routine AssetDownloadRequest::CompareToServerHash(std::shared_ptr<HttpTransfer> 
 }
 
 void AssetDownloadRequest::Open(const std::shared_ptr<AssetDownloadHandler>& handler) {
-    Engine::HttpRequest request{.url = GetRemoteUri(), .headers = AssetDownloadRequestHeaders().GetHeaders()};
+    Engine::HttpRequest request{.url = GetRemoteUri(),
+                                .headers = AssetDownloadRequestHeaders().GetHeaders(),
+                                .longestSilence = TimeoutDuration};
     if (handler->PopulateRequestHeader(request)) {
         Devevid::Log("AssetDownloader", "Resuming Request: " + _relativePath);
     }
@@ -154,7 +156,7 @@ Routine AssetDownloadRequest::Receive() {
         co_await resumed;
         if (transfer->GetProgress() > _progress) SetProgress(transfer->GetProgress());
         if (IsDone()) co_return;
-        if (IsStalled(*handler)) {
+        if (IsTooSlow(*handler)) {
             transfer->Abort();
             co_return Fail(FailReason::TimeOut);
         }
@@ -171,7 +173,8 @@ Routine AssetDownloadRequest::Install(std::shared_ptr<AssetDownloadHandler> hand
     auto received = FileHash::Start(handler->GetWorkingPath());
     co_await received;
     std::string expected = ManifestManager::GetServerManifest().GetHash(_relativePath);
-    if (!expected.empty() && received->Get() != expected) {
+    bool isWhole = expected.empty() || received->Get() == expected;
+    if (!isWhole || (IsManifest() && !ServerManifest::IsSound(handler->GetWorkingPath()))) {
         handler->DeleteWorkingFile();
         co_return Fail(FailReason::InvalidResponse);
     }
@@ -183,15 +186,19 @@ Routine AssetDownloadRequest::Install(std::shared_ptr<AssetDownloadHandler> hand
     Succeed();
 }
 
-bool AssetDownloadRequest::IsStalled(const AssetDownloadHandler& handler) {
+bool AssetDownloadRequest::IsTooSlow(const AssetDownloadHandler& handler) {
     if (handler.GetEstimatedSpeed() < PoorConnectivityThresholdKbps)
         _timeUnderPoorConnection += Engine::Time::UnscaledDelta();
-    return std::max(handler.GetSilence(), _timeUnderPoorConnection) > TimeoutDuration;
+    return _timeUnderPoorConnection > TimeoutDuration;
 }
 
 bool AssetDownloadRequest::WasDownloadSuccessful(const HttpTransfer& transfer) {
     const bool hasContent = transfer.GetStatus() == 200 || transfer.GetStatus() == 206;
-    return hasContent && !transfer.IsNetworkError() && transfer.GetReceivedBytes() > 0;
+    return hasContent && !transfer.IsPage() && !transfer.IsNetworkError() && transfer.GetReceivedBytes() > 0;
+}
+
+bool AssetDownloadRequest::IsManifest() const {
+    return _relativePath == ServerManifest::LocalFileName;
 }
 
 std::string AssetDownloadRequest::GetRemoteUri() const {
@@ -201,7 +208,8 @@ std::string AssetDownloadRequest::GetRemoteUri() const {
 std::shared_ptr<HttpTransfer> AssetDownloadRequest::RequestHeaders() const {
     Engine::HttpRequest request{.url = GetRemoteUri(),
                                 .method = Engine::HttpMethod::Head,
-                                .headers = AssetDownloadRequestHeaders().GetHeaders()};
+                                .headers = AssetDownloadRequestHeaders().GetHeaders(),
+                                .longestSilence = TimeoutDuration};
     return Engine::Http::Send(std::move(request));
 }
 
@@ -250,8 +258,10 @@ void AssetDownloadRequest::Succeed() {
 void AssetDownloadRequest::Fail(FailReason reason) {
     Devevid::LogWarningFormat(Tag, "Download failed ({0}): {1}",
                               {GetRemoteUri(), std::string(Engine::NameOf(reason))});
-    // An outdated copy is no use, but who only stopped keeps what there is.
-    if (reason != FailReason::Cancelled && Persistent.Exists(_relativePath)) Persistent.Delete(_relativePath);
+    // An outdated copy is no use, but who only stopped keeps what there is. The last manifest holds until the
+    // next.
+    bool isKept = reason == FailReason::Cancelled || IsManifest();
+    if (!isKept && Persistent.Exists(_relativePath)) Persistent.Delete(_relativePath);
     NoteFailure(reason);
 }
 

@@ -16,11 +16,11 @@ class AssetDownloadRequest : public IAssetRequest, public std::enable_shared_fro
 public:
     /// KB per second, on average; less is a poor connection.
     static constexpr double PoorConnectivityThresholdKbps = 5;
-    /// Seconds without any progress, or with a poor connection.
-    static constexpr double TimeoutDuration = 120;
 
     explicit AssetDownloadRequest(std::string relativePath) : _relativePath(std::move(relativePath)) {}
 
+    /// Seconds without any progress, or with a poor connection.
+    float TimeoutDuration = 120;
     Callbacks OnSucceeded;
     /// After OnSucceeded or OnFailed, whichever way it ends.
     Callbacks OnCompleted;
@@ -87,7 +87,8 @@ private:
     void Open(const std::shared_ptr<AssetDownloadHandler>& handler);
     Engine::Routine Receive();
     Engine::Routine Install(std::shared_ptr<AssetDownloadHandler> handler);
-    bool IsStalled(const AssetDownloadHandler& handler);
+    bool IsManifest() const;
+    bool IsTooSlow(const AssetDownloadHandler& handler);
     void Complete(State state);
     void Run(const Callbacks& callbacks);
 

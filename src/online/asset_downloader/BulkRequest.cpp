@@ -21,11 +21,12 @@ Engine::Routine BulkRequest::Send() {
             child->OnFailed.Add(this, &BulkRequest::TakeFailure);
             auto running = child->StartDownload();
             co_await running;
+            if (Failed() && _abortOnFail) co_return;
             ChildRequestSucceeded(*running);
         } else {
             TakeFailReason(FailReason::InvalidRequest);
+            if (_abortOnFail) co_return;
         }
-        if (Failed() && _abortOnFail) co_return;
     }
     if (!Failed()) Succeed();
 }

@@ -18,7 +18,7 @@ public:
           _abortOnFail(abortOnFail) {}
 
     Engine::Event<AssetDownloadRequest&> ChildRequestStarted;
-    /// Its turn is over, even if it has failed.
+    /// Its turn is over, even if it has failed, unless that ended all.
     Engine::Event<AssetDownloadRequest&> ChildRequestSucceeded;
 
     const std::string& GetTag() const { return _tag; }

@@ -69,6 +69,10 @@ std::string Manifest::GetHash(const std::string& path) const {
     return data ? data->Hash : "";
 }
 
+bool ServerManifest::IsSound(const Path& file) {
+    return VexlyJson::JSONDecode(Engine::Files::ReadText(file)).As<Engine::TablePtr>() != nullptr;
+}
+
 void LocalManifest::Add(const std::string& path, const ManifestData& data, bool saveImmediate) {
     Debugging::Devevid::Log("LocalManifest", "Adding " + path);
     if (!_files.emplace(path, data).second)

@@ -80,8 +80,24 @@ TEST_F(AssetDownloaderTest, AFileComesOnceAndTellsHowFarItIs) {
     EXPECT_EQ(Server.GetRequests().back().Method, "HEAD");
 }
 
+TEST_F(AssetDownloaderTest, AStalledDownloadHasTimedOut) {
+    Serve({"lion.bundle"});
+    Server.Add({"silent", "GET /files"});
+    auto request = std::make_shared<AssetDownloadRequest>("lion.bundle");
+    request->TimeoutDuration = 1;
+    request->StartDownload();
+    // The game's time stands nearly still, so only the connection's silence counts.
+    for (int i = 0; i < 1000 && !request->IsDone(); ++i) {
+        Play(1, 1e-5f);
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+    }
+    EXPECT_EQ(request->GetFailReason(), FailReason::TimeOut);
+}
+
 TEST_F(AssetDownloaderTest, WhatFailsLeavesNothingBehind) {
     Serve({"lion.bundle"});
+    Server.Add({"error", "GET /files", 200, 1});
+    EXPECT_EQ(Finish("lion.bundle"), FailReason::InvalidResponse) << "a page was taken for the file";
     EXPECT_EQ(Finish("missing.bundle"), FailReason::InvalidResponse);
     EXPECT_EQ(Finish("../../home/saved"), FailReason::InvalidRequest);
     {
@@ -105,6 +121,10 @@ TEST_F(AssetDownloaderTest, TheManifestsSayWhatIsRightAndWhatGoesOn) {
           R"({"cut.bundle": {"hash": "old"}, "whole.bundle": {}, "long.bundle": {}, "bad": 1})");
     Manifest::ManifestManager::Initialize();
     EXPECT_TRUE(Engine::PlayUntil([] { return Manifest::ManifestManager::IsInitialized(); }));
+    const std::string manifest = Read("Manifest.json");
+    Serve({"Manifest.json"}, "<html>Please log in</html>");
+    EXPECT_EQ(Finish("Manifest.json"), FailReason::InvalidResponse);
+    EXPECT_EQ(Read("Manifest.json"), manifest);
 
     Server.Add({.Kind = "half", .Path = "GET /files", .Times = 1});
     EXPECT_EQ(Finish("cut.bundle"), FailReason::InvalidResponse);
@@ -201,7 +221,7 @@ TEST_F(AssetDownloaderTest, ABulkRequestIsOneToItsCaller) {
     for (const Case& each :
          {Case{{"a.bundle", "b.bundle"}, false, FailReason::None, 2},
           Case{{"a.bundle", "missing.bundle", "c.bundle"}, false, FailReason::InvalidResponse, 3},
-          Case{{"d.bundle", "missing.bundle", "e.bundle"}, true, FailReason::InvalidResponse, 2},
+          Case{{"d.bundle", "missing.bundle", "e.bundle"}, true, FailReason::InvalidResponse, 1},
           Case{{"f.BUNDLE", "g.bundle"}, false, FailReason::InvalidRequest, 1}}) {
         auto bulk = std::make_shared<BulkRequest>("animals", each.paths, each.abortOnFail);
         std::size_t ended = 0;
