@@ -1,6 +1,7 @@
 #include "core/analytics/TelemetryServiceManager.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/culture/Unicode.h"
 
@@ -21,7 +22,11 @@ void TelemetryServiceManager::Add(const std::string& typeName, std::shared_ptr<T
     RemoveService(typeName);
     s_services.push_back({typeName, service});
     auto isNamed = [&](const std::string& name) { return typeName.ends_with(name); };
-    if (s_useAllServices || std::ranges::any_of(s_activeServiceNames, isNamed)) Activate(service);
+    const bool isActive = s_useAllServices || std::ranges::any_of(s_activeServiceNames, isNamed);
+    if (isActive) Activate(service);
+    for (const auto& [name, parameters] : std::exchange(s_firstEvents, {})) {
+        if (isActive) service->QueueEvent(name, parameters);
+    }
     SendProperties(*service, GetUserProperties());
     ServiceAdded(*service);
 }
@@ -61,6 +66,12 @@ void TelemetryServiceManager::UpdateActiveServices(const std::vector<std::string
             if (entry.typeName.ends_with(name)) Activate(entry.service);
         }
     }
+}
+
+void TelemetryServiceManager::KeepForFirstService(const std::string& eventName,
+                                                  const TelemetryParameters& parameters) {
+    if (s_firstEvents.size() < TelemetryService::QueueLength)
+        s_firstEvents.emplace_back(eventName, parameters);
 }
 
 void TelemetryServiceManager::StartTimedEvent(const std::string& eventName,

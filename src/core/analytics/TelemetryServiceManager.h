@@ -41,6 +41,10 @@ public:
     static ServiceList GetListOfServices() { return s_activeServices; }
     static void UpdateActiveServices(const std::vector<std::string>& activeServices, bool useAllServices);
 
+    /// Before there is any service, nobody but the manager can keep an event. The first service gets it.
+    static bool HasServices() { return !s_services.empty(); }
+    static void KeepForFirstService(const std::string& eventName, const TelemetryParameters& parameters);
+
     static void StartTimedEvent(const std::string& eventName, const TelemetryParameters& parameters);
     static void EndTimedEvent(const std::string& eventName, const TelemetryParameters& parameters);
 
@@ -75,6 +79,7 @@ private:
     static inline ServiceList s_activeServices;
     static inline std::vector<std::string> s_activeServiceNames;
     static inline bool s_useAllServices = true;
+    static inline std::vector<std::pair<std::string, TelemetryParameters>> s_firstEvents;
     static inline Properties::UserProperties s_userProperties;
 };
 

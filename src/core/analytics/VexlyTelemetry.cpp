@@ -93,6 +93,8 @@ void VexlyTelemetry::LogEvent(const std::string& eventName, const TelemetryParam
                               bool ignoreWhitelist) {
     SaveEventName(eventName, ignoreWhitelist);
     std::string name = FillGaps(eventName);
+    if (!TelemetryServiceManager::HasServices())
+        TelemetryServiceManager::KeepForFirstService(name, parameters);
     for (const auto& service : TelemetryServiceManager::GetListOfServices()) {
         if (MustWait(*service))
             service->QueueEvent(name, parameters);

@@ -22,6 +22,8 @@ protected:
     TelemetryTest() {
         Engine::Application::UseHome(Home.GetPath());
         Saving::SaveManager::GetInstance();
+        // What other tests have logged goes to the first service.
+        TelemetryServiceManager::Add(std::make_shared<RecordingTelemetryService>());
         TelemetryServiceManager::Add(Service);
     }
     ~TelemetryTest() override {
@@ -68,6 +70,17 @@ TEST_F(TelemetryTest, UntilAServiceIsReadyItsFirstTwentyEventsWait) {
     Service->SetEnabled(true);
     Service->LogInitEvents();
     EXPECT_EQ(Service->TakeEvents(), Texts{"Direct"});
+}
+
+TEST_F(TelemetryTest, WhatHappensBeforeThereIsAServiceWaitsForTheFirst) {
+    TelemetryServiceManager::DestroyService<RecordingTelemetryService>();
+    VexlyTelemetry::LogEvent("Early", {{"a", "b"}});
+    auto first = std::make_shared<RecordingTelemetryService>();
+    TelemetryServiceManager::Add(first);
+    TelemetryServiceManager::Add(Service);
+    for (const auto& service : {first, Service}) service->LogInitEvents();
+    EXPECT_EQ(first->TakeEvents().at(0), "Early a=b");
+    for (const std::string& event : Service->TakeEvents()) EXPECT_NE(event, "Early a=b");
 }
 
 TEST_F(TelemetryTest, TroubleWithSavingIsTold) {

@@ -104,6 +104,19 @@ TEST_F(AnalyticsTest, TheStoreIsAskedOnceForTheLinkThatLedHere) {
     EXPECT_EQ(Events, std::string(event) + event);
 }
 
+TEST_F(AnalyticsTest, TheServiceLearnsOfTheLinkThatWasKnownBeforeIt) {
+    Serve("Amplitude", R"({"Enabled": true, "TelemetryEnabled": true})");
+    Engine::DeviceInfo::InstallReferrer = R"({"InstallReferrer": "from=friend"})";
+    GooglePlay::GooglePlayTelemetry store;
+    store.LogInstallReferrerDetails();
+    Play(2);
+    AmplitudeWrapper::Load();
+    EXPECT_TRUE(Engine::PlayUntil([&] { return GetCalls().find("logEvent") != std::string::npos; }));
+    EXPECT_THAT(Logged.Lines,
+                testing::Contains(testing::AllOf(HasSubstr("InstallReferral"), HasSubstr("from=friend"))));
+    Engine::DeviceInfo::InstallReferrer = "";
+}
+
 TEST_F(AnalyticsTest, ListsWhatIsInstalled) {
     Engine::DeviceInfo::InstalledApps = {"com.example.a", "com.example.b"};
     EXPECT_THAT(Android::AndroidAppSecurity::GetInstalledPackages(),
