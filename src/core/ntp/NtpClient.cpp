@@ -1,5 +1,8 @@
 #include "core/ntp/NtpClient.h"
 
+#include <utility>
+
+#include "core/debugging/Devevid.h"
 #include "core/projects/DeploymentSettings.h"
 #include "core/utilities/UpdateRunner.h"
 #include "engine/base/Workers.h"
@@ -24,10 +27,18 @@ void NtpClient::OnFrame() {
     // A handler may ask again.
     auto request = std::move(_activeRequest);
     UpdateRunner::UpdateCallback.Remove(this, &NtpClient::OnFrame);
-    if (state == NtpClientRequest::State::Answered)
+    if (state == NtpClientRequest::State::Answered) {
+        _hasToldTrouble = false;
         ResponseReceived(request->GetResult());
-    else
+    } else {
+        TellTrouble(request->GetTrouble());
         TimeoutElapsed();
+    }
+}
+
+void NtpClient::TellTrouble(const std::string& trouble) {
+    if (trouble.empty() || std::exchange(_hasToldTrouble, true)) return;
+    Debugging::Devevid::LogError("NtpClient", "NTP server query: " + trouble);
 }
 
 }  // namespace Vexly::Ntp

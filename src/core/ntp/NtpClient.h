@@ -21,8 +21,11 @@ public:
 
 private:
     void OnFrame();
+    void TellTrouble(const std::string& trouble);
 
     std::unique_ptr<NtpClientRequest> _activeRequest;
+    /// Since the last answer. Without a network the next attempts all fail alike.
+    bool _hasToldTrouble = false;
 };
 
 }  // namespace Vexly::Ntp

@@ -4,15 +4,8 @@
 
 #include "core/ntp/NtpDatagram.h"
 #include "engine/base/Errors.h"
-#include "engine/base/Log.h"
 
 namespace Vexly::Ntp {
-
-namespace {
-
-constexpr std::string_view Where = "NTP server query";
-
-}  // namespace
 
 NtpClientRequest::NtpClientRequest(std::string hostName, std::uint16_t port, float timeoutDuration)
     : _hostName(std::move(hostName)), _port(port), _timer(timeoutDuration) {
@@ -28,7 +21,7 @@ void NtpClientRequest::Send() {
             LookUpAddresses();
     } catch (const std::exception& error) {
         // Not rethrown: the attempt fails by its time-out.
-        Engine::Log::Exception(Where, error);
+        _trouble = error.what();
     }
 }
 
@@ -45,7 +38,7 @@ void NtpClientRequest::TakeAddresses() {
     try {
         _addresses = _lookUp.get();
     } catch (const Engine::IoError& error) {
-        Engine::Log::Exception(Where, error);
+        _trouble = error.what();
     }
     if (!_addresses.empty()) Send();
 }

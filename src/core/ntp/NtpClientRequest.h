@@ -23,6 +23,8 @@ public:
     /// To be called once a frame until it no longer waits.
     State Update();
     Engine::Clock::Instant GetResult() const { return _result; }
+    /// Why the server couldn't be asked; empty when it could.
+    const std::string& GetTrouble() const { return _trouble; }
 
 private:
     static constexpr std::size_t AttemptCountMax = 5;
@@ -42,6 +44,7 @@ private:
     std::unique_ptr<Engine::UdpSocket> _sockets[AttemptCountMax];
     std::size_t _attemptCount = 0;
     Engine::Clock::Instant _result;
+    std::string _trouble;
 };
 
 }  // namespace Vexly::Ntp

@@ -87,5 +87,22 @@ TEST_F(NtpClientTest, ALateAnswerCountsWhileTheRequestGoesOn) {
     EXPECT_EQ(Heard, "2026-06-15 12:00:00\n");
 }
 
+TEST_F(NtpClientTest, EachLossOfTheConnectionIsToldOnce) {
+    auto ask = [this] {
+        Heard.clear();
+        Client.RequestInternetTime(0.1f);
+        EXPECT_TRUE(Engine::PlayUntil([&] { return !Heard.empty(); }));
+    };
+    TimeServer server([](int) { return TimeServer::Answer("2026-06-15 12:00:00"); });
+    Logged.Problems.clear();
+    for (std::size_t loss = 1; loss <= 2; ++loss) {
+        Projects::DeploymentSettings::Get().TimeHost = "no such host";
+        for (int attempt = 0; attempt < 3; ++attempt) ask();
+        EXPECT_EQ(Logged.Problems.size(), loss);
+        server.Announce();
+        ask();
+    }
+}
+
 }  // namespace
 }  // namespace Vexly::Ntp
