@@ -2,7 +2,6 @@
 
 #include "core/debugging/Devevid.h"
 #include "core/extensions/Convert.h"
-#include "engine/base/Log.h"
 #include "engine/content/Resources.h"
 #include "engine/culture/Numbers.h"
 #include "engine/xml/Xml.h"
@@ -12,7 +11,6 @@ namespace Vexly::Flow {
 using Debugging::Devevid;
 using Engine::Value;
 using Engine::XmlElement;
-using Engine::Log::Message;
 
 namespace {
 
@@ -140,7 +138,8 @@ FlowManagerXMLData ReadGraph(const XmlElement& root, const FlowOptions& options)
     for (const XmlElement& element : root.GetChildren("action")) {
         ActionNode action = ReadAction(element);
         if (!graph.FlowActions.emplace(action.Key, action).second)
-            Message("An action with the key " + action.Key + " already exists in the FlowManager");
+            Devevid::Log("FlowGraph",
+                         "An action with the key " + action.Key + " already exists in the FlowManager");
     }
     ReadViews(root, graph.Views);
     return graph;
@@ -150,7 +149,7 @@ FlowManagerXMLData ReadGraph(const XmlElement& root, const FlowOptions& options)
 
 void ActionNode::AddParameter(const std::string& key, Value value) {
     if (Parameters.Contains(key))
-        Message("A parameter with the key " + key + " already exists in the action " + Key);
+        Devevid::Log("FlowGraph", "A parameter with the key " + key + " already exists in the action " + Key);
     else
         Parameters.Set(key, std::move(value));
 }
@@ -162,12 +161,13 @@ const ActionNode* ViewNode::GetAction(const std::string& key) const {
 
 void ViewNode::AddAction(const ActionNode& action) {
     if (!Actions.emplace(action.Key, action).second)
-        Message("An action with the key " + action.Key + " already exists in the view " + Key);
+        Devevid::Log("FlowGraph",
+                     "An action with the key " + action.Key + " already exists in the view " + Key);
 }
 
 void ViewNode::AddParameter(const std::string& key, Value value) {
     if (Parameters.Contains(key))
-        Message("A parameter with the key " + key + " already exists in the view " + Key);
+        Devevid::Log("FlowGraph", "A parameter with the key " + key + " already exists in the view " + Key);
     else
         Parameters.Set(key, std::move(value));
 }

@@ -4,7 +4,6 @@
 #include "core/debugging/Devevid.h"
 #include "core/extensions/IDictionaryExtensions.h"
 #include "core/json/VexlyJson.h"
-#include "engine/base/Log.h"
 #include "engine/culture/Format.h"
 
 namespace Vexly::Analytics::iOS {
@@ -61,17 +60,19 @@ void SearchAdAttributionDetailsListener::UserLimitedAdTracking(const std::string
 }
 
 void SearchAdAttributionDetailsListener::AdAttributionDetailsJson(const std::string& attributionJson) {
-    using Engine::Log::Message;
+    auto log = [](const std::string& message) {
+        Vexly::Debugging::Devevid::Log("SearchAdAttributionDetailsListener", message);
+    };
     if (attributionJson.empty() || !VexlyTelemetry::IsSearchAdAttributesEnabled())
-        return Message("Attribution Details were null!");
+        return log("Attribution Details were null!");
     const Engine::Value document = Json::VexlyJson::JSONDecode(attributionJson);
     auto versions = document.As<TablePtr>();
-    if (!versions) return Message("Could not decode attributionJason data");
+    if (!versions) return log("Could not decode attributionJason data");
     if ((*versions)->Count() != 1)
-        return Message("Unknown Search Ad Attribution Data format: " + attributionJson);
+        return log("Unknown Search Ad Attribution Data format: " + attributionJson);
     const auto& [version, value] = *(*versions)->begin();
     auto details = value.As<TablePtr>();
-    details ? TakeDetails(version, *details) : Message("Attribution Data is null!");
+    details ? TakeDetails(version, *details) : log("Attribution Data is null!");
 }
 
 std::vector<std::string> SearchAdAttributionDetailsListener::GetKeysForValue(const Engine::Table& dictionary,
