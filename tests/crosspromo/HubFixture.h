@@ -44,6 +44,7 @@ protected:
         _creatives = Vexly::Configurations::DynamicConfiguration::Create<CreativesConfiguration>();
         _creatives->LoadFromJsonString(R"({"Creatives": {
             "OWL": {"StoreKey": "com.owls", "IconURI": [{"URI": "OWL_Ico.png"}], "ImageURI": [{"URI": "OWL_Img.png"}]},
+            "FOX": {"StoreKey": "com.foxes", "IconURI": [{"URI": "FOX_Ico.png"}], "ImageURI": [{"URI": "OWL_Img.png"}]},
             "CAT": {"StoreKey": "com.cats", "IconURI": [{"URI": "CAT_Ico.png"}], "ImageURI": [{"URI": "CAT_Img.png"}]}}})");
         VexlyNetworkHubAdService::Initialize();
         _heard = VexlyNetworkHubAdService::HubAdStatusUpdated.Add(

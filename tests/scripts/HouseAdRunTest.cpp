@@ -21,8 +21,19 @@ protected:
     void Play(const char* script, const std::vector<OwnServer::Fault>& faults = {}) const {
         OwnServer::Server server({.Content = Folder / "content", .Data = Folder / "server"});
         for (const OwnServer::Fault& fault : faults) server.Add(fault);
-        PlayedScript run(Path(SCRIPTS) / "online" / script, {"--server", Folder / "server"});
+        PlayOnline(script);
+    }
+    /// Against a server that has been started.
+    void PlayOnline(const char* script, std::vector<std::string> options = {}) const {
+        options.insert(options.end(), {"--server", Folder / "server"});
+        PlayedScript run(Path(SCRIPTS) / "online" / script, options);
         EXPECT_EQ(run.Status, 0) << run.GetLog();
+    }
+    void Change(const char* configuration, const std::string& old, const std::string& replacement) const {
+        const Path file = Folder / "content/configurations" / configuration;
+        std::string text = Files::ReadText(file);
+        text.replace(text.find(old), old.size(), replacement);
+        Files::Replace(file, text);
     }
 
     TemporaryFolder Folder;
@@ -30,11 +41,24 @@ protected:
 
 /// Only the advertisement has all the time that it needs.
 TEST_F(HouseAdRunTest, OnlyAGrownUpGetsToTheStoreAndTheGlobeGoesOn) {
-    Path hub = Folder / "content/configurations/VexlyNetworkHub.json";
-    std::string text = Files::ReadText(hub);
-    text.replace(text.find("\"AdHandlerWaitTime\": 3"), 22, "\"AdHandlerWaitTime\": 600");
-    Files::Replace(hub, text);
+    Change("VexlyNetworkHub.json", R"("AdHandlerWaitTime": 3)", R"("AdHandlerWaitTime": 600)");
     Play("house_ad.txt");
+    Play("home_ad.txt");
+}
+
+TEST_F(HouseAdRunTest, NothingIsFetchedForThoseWhoSwitchedAdvertisementsOff) {
+    Files::CreateFolder(Folder / "device");
+    Files::Replace(Folder / "device/preferences.json", R"({"AdvertisementPromoKey": 0})");
+    const OwnServer::Server server({.Content = Folder / "content", .Data = Folder / "server"});
+    PlayOnline("unwanted.txt", {"--data", Folder / "device"});
+    for (const OwnServer::Request& request : server.GetRequests())
+        EXPECT_FALSE(request.Target.starts_with("/files/")) << request.Target;
+}
+
+TEST_F(HouseAdRunTest, ATrayAtTheTopLeavesTheWayOnOpen) {
+    Change("VexlyNetworkDrawer.json", R"("AllowTrayToClose")",
+           R"("TrayOrientation": "TOP", "AllowTrayToClose")");
+    Play("tray_above.txt");
 }
 
 TEST_F(HouseAdRunTest, TheGlobeGoesOnWithoutAnAdvertisementThatNeverComes) {

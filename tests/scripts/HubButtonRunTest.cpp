@@ -32,6 +32,12 @@ TEST_F(HubButtonRunTest, TheHubLetsNoFingerThrough) {
     }
 }
 
+TEST_F(HubButtonRunTest, AGateOverTheHubIsHeard) {
+    const PlayedScript run = Play("hub_gate.txt");
+    ASSERT_EQ(run.Status, 0) << run.GetLog();
+    EXPECT_GT(run.FindLoudest(-0.8f, -0.01f), 0.05f);
+}
+
 TEST_F(HubButtonRunTest, AChildWhoLosesTheConnectionIsBackOnTheGlobe) {
     const PlayedScript run = Play("lost_connection.txt");
     EXPECT_EQ(run.Status, 0) << run.GetLog();

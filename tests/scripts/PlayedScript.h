@@ -6,6 +6,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <map>
 
 #include "engine/files/Files.h"
@@ -47,6 +48,17 @@ public:
 
     std::string GetLog() const { return Files::ReadText(_folder / "log.txt"); }
     std::shared_ptr<AudioClip> GetSound() const { return ReadSoundFile(_folder / "sound.wav"); }
+    /// Between two seconds; seconds from the end are negative.
+    float FindLoudest(float from, float to) const {
+        auto sound = GetSound();
+        const auto& samples = sound->GetSamples();
+        auto placeOf = [&](float second) {
+            auto place = static_cast<std::ptrdiff_t>(second * static_cast<float>(sound->GetRate())) *
+                         sound->GetChannels();
+            return place > 0 ? samples.begin() + place : samples.end() + place;
+        };
+        return *std::max_element(placeOf(from), placeOf(to));
+    }
     /// Log, sound and pictures.
     std::map<std::string, Bytes> GetResults() const {
         std::map<std::string, Bytes> results;

@@ -1,5 +1,3 @@
-#include <algorithm>
-
 #include "ChangedContent.h"
 
 namespace Engine {
@@ -15,17 +13,6 @@ protected:
         return _content.Play(Path(SCRIPTS) / "settings" / script,
                              {"--scene", "MainMenu", "--data", _data.GetPath()});
     }
-    /// Between two seconds of a run; seconds from its end are negative.
-    static float FindLoudest(const PlayedScript& run, float from, float to) {
-        auto sound = run.GetSound();
-        const auto& samples = sound->GetSamples();
-        auto placeOf = [&](float second) {
-            auto place = static_cast<std::ptrdiff_t>(second * static_cast<float>(sound->GetRate())) *
-                         sound->GetChannels();
-            return place > 0 ? samples.begin() + place : samples.end() + place;
-        };
-        return *std::max_element(placeOf(from), placeOf(to));
-    }
 
 private:
     ChangedContent _content;
@@ -35,11 +22,11 @@ private:
 TEST_F(SettingsRunTest, WhatIsTurnedOffIsSilentAtOnceAndInTheNextRun) {
     PlayedScript first = Play("switches.txt");
     ASSERT_EQ(first.Status, 0) << first.GetLog();
-    EXPECT_GT(FindLoudest(first, 1, 3), 0.01f);
-    EXPECT_LT(FindLoudest(first, -0.8f, -0.01f), 0.001f);
+    EXPECT_GT(first.FindLoudest(1, 3), 0.01f);
+    EXPECT_LT(first.FindLoudest(-0.8f, -0.01f), 0.001f);
     PlayedScript second = Play("globe.txt");
     ASSERT_EQ(second.Status, 0) << second.GetLog();
-    EXPECT_LT(FindLoudest(second, 0.01f, -0.01f), 0.001f);
+    EXPECT_LT(second.FindLoudest(0.01f, -0.01f), 0.001f);
 }
 
 TEST_F(SettingsRunTest, AResetAsksFirstAndLeavesAGlobeToBeginWith) {

@@ -7,24 +7,20 @@
 #include "core/saving/SaveManager.h"
 #include "engine/base/Try.h"
 #include "flow_ui/flow/FlowManager.h"
+#include "toolkit/touch/TouchManager.h"
 
 namespace Vexly::Advertising::Helpers {
 
 using Saving::SaveManager;
 using Services::AdRequest;
 using Services::AdService;
+using TouchInput::TouchManager;
 using eType = AdRequest::eType;
 using Status = Services::AdvertisementServiceStatus;
 
 namespace {
 
 constexpr const char* Listener = "Somebody who waits for an advertisement";
-
-/// Whether the player is still where the request was made.
-bool IsRequestInPlace() {
-    auto view = AdDispatcher::GetViewLocation();
-    return view && view == AdEngine::Get().Request->ViewLocation;
-}
 
 bool IsReward(const AdRequest& request) {
     return request.Type == eType::PRELOAD_REWARD_AD;
@@ -63,6 +59,17 @@ void AdDispatcher::ShowRewardAdvertisement(const std::string& location, bool ign
 std::optional<std::string> AdDispatcher::GetViewLocation() {
     const Flow::View* view = Flow::FlowManager::FindCurrentView();
     return view ? std::optional(view->GetName()) : std::nullopt;
+}
+
+bool AdDispatcher::IsRequestInPlace() {
+    const auto& request = AdEngine::Get().Request;
+    auto view = GetViewLocation();
+    return request && view && view == request->ViewLocation;
+}
+
+bool AdDispatcher::CanInterruptPlayer() {
+    return (Flow::FlowManager::IsInstanceNull() || !Flow::FlowManager::GetInstance().IsBusy()) &&
+           (TouchManager::IsInstanceNull() || TouchManager::GetInstance().IsHandlingTouches());
 }
 
 void AdDispatcher::Add(eType type, Services::Advertisement ad) {

@@ -35,6 +35,11 @@ public:
 
     /// The screen that the player sees, if there is one.
     static std::optional<std::string> GetViewLocation();
+    /// Whether the player is still where the request in hand was made.
+    static bool IsRequestInPlace();
+    /// Not while screens change or the game moves by itself: fingers count for nothing then, and what appears
+    /// would cover whatever comes next.
+    static bool CanInterruptPlayer();
     /// What a service reports whose rules let something be shown: next time, another one comes first.
     static void MoveToNextService();
 

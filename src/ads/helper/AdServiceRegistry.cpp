@@ -79,6 +79,13 @@ void AdServiceRegistry::UpdateReadyStatus() {
     Services::TimedAdService::Init();
 }
 
+bool AdServiceRegistry::IsPrepared(const std::string& location) {
+    return !AdvertisementHelper::GetCurrentProcessingAdService() &&
+           std::ranges::any_of(GetActiveServices(), [&](const AdService* service) {
+               return service->Advertisement->IsPrepared(location);
+           });
+}
+
 void AdServiceRegistry::PreloadAllServices() {
     for (AdService* service : GetRegisteredServices()) PreloadService(service, {});
 }

@@ -40,6 +40,8 @@ public:
     /// What a service that has become ready reports.
     static void UpdateReadyStatus();
 
+    /// Whether an advertisement for the location can appear at once, without anybody waiting for it.
+    static bool IsPrepared(const std::string& location);
     static void PreloadAllServices();
     /// Nothing without a service.
     static void PreloadService(AdService* service, const AdWrapper::Callback& callback);

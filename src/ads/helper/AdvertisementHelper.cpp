@@ -88,8 +88,18 @@ bool AdvertisementHelper::AreAdvertisementsWanted() {
     return SaveManager::GetInstance().Load(PROMO_KEY, true);
 }
 
+bool AdvertisementHelper::IsAnyWanted() {
+    auto isListed = [](const AdEntry& ad) { return ad.Enabled && ad.IsWhiteListed; };
+    return AreAdvertisementsWanted() ||
+           std::ranges::any_of(GetRegisteredServices(), [&](const AdService* service) {
+               const auto* configuration = service->Advertisement->GetConfiguration();
+               return configuration && std::ranges::any_of(configuration->Locations, isListed);
+           });
+}
+
 void AdvertisementHelper::SetAdvertisementsEnabled(bool areEnabled) {
     SaveManager::GetInstance().Save(PROMO_KEY, areEnabled);
+    if (areEnabled) SwitchedOn();
 }
 
 bool AdvertisementHelper::FullScreenCloseButtonEnabled() {

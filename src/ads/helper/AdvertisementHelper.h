@@ -28,6 +28,8 @@ public:
     static inline Engine::Event<AdRewardInfo::RewardResult, const AdRewardInfo&> OnAdRewardResult;
     /// The server's configuration applies.
     static inline Engine::Event<> OnServerResponseReceivedCallback;
+    /// Grown-ups want advertisements, perhaps after a time without. Now is the time to fetch their pictures.
+    static inline Engine::Event<> SwitchedOn;
 
     static void Initialize();
     /// Asks the server again.
@@ -45,6 +47,10 @@ public:
     static bool AreAdvertisementsEnabled() { return GetConfiguration().Enabled; }
     /// What grown-ups chose in the settings.
     static bool AreAdvertisementsWanted();
+    /// Some may be shown even to those who have switched advertisements off.
+    static bool IsWanted(const AdEntry& ad) { return ad.IsWhiteListed || AreAdvertisementsWanted(); }
+    /// Whether anything at all may be shown.
+    static bool IsAnyWanted();
     /// The player's choice. It can't switch on what the server doesn't offer.
     static void SetAdvertisementsEnabled(bool areEnabled);
     /// Whether the server wants advertisements there.

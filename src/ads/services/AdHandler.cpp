@@ -41,7 +41,8 @@ void AdHandler::InitHandler(const AdEntries& ads, const Callback& callback) {
 }
 
 void AdHandler::OnFrame() {
-    if (!m_IsCurrentlyProcessingAd) TryNextAdEntry();
+    if (!m_IsCurrentlyProcessingAd && (m_IsPreloadAction || AdvertisementHelper::CanInterruptPlayer()))
+        TryNextAdEntry();
     // Another request of the same service may have taken the timer along.
     if (m_Wait != eTimerType::NONE && !GetListener().HasTimer()) WaitForAnswer(m_Wait);
     if (m_AdHandlerTimer) m_AdHandlerTimer->Update();
@@ -49,7 +50,8 @@ void AdHandler::OnFrame() {
 
 void AdHandler::TryNextAdEntry() {
     m_IsCurrentlyProcessingAd = true;
-    if (!m_Service || m_CurrentAdEntryIndex >= m_AdEntryList.size()) return CleanUpHandler();
+    const bool isWanted = m_IsPreloadAction || AdvertisementHelper::IsRequestInPlace();
+    if (!m_Service || !isWanted || m_CurrentAdEntryIndex >= m_AdEntryList.size()) return CleanUpHandler();
     m_AdBeingProcessed = m_AdEntryList[m_CurrentAdEntryIndex++];
     m_AdType = AdExtensions::AdType(m_AdBeingProcessed);
     AdvertisementHelper::SetCurrentAdType(m_AdType);

@@ -49,6 +49,10 @@ protected:
     virtual void LoadHubButtonAd(const std::string& /*id*/) {}
     virtual void CallService();
     virtual void OnCallbackReceived(Services::AdStatusListener& adService);
+    /// The player sees the advertisement.
+    virtual void OnDisplayed();
+    /// It was closed.
+    virtual void OnDismissed();
 
     virtual void CacheSuccess(const std::string& info);
     virtual void CacheFailed(const std::string& error);
@@ -68,9 +72,7 @@ private:
     void WaitForAnswer(eTimerType timerType);
 
     void OnDisplayTimedOut();
-    void OnDisplayed();
     void OnDisplayFailed();
-    void OnDismissed();
     void OnCached();
     void OnCacheFailed();
 

@@ -78,7 +78,6 @@ Result AdRules::LocationRules(Result previousResult, const std::string&, const s
         Result Failure;
         std::function<bool(const AdEntry&)> Keeps;
     };
-    bool areAdsWanted = AdvertisementHelper::AreAdvertisementsWanted();
     bool isConditional = IsConditionalLocationShown();
     const Rule rules[] = {
         {LOCATION_PREFIX_UNDEFINED,
@@ -86,7 +85,7 @@ Result AdRules::LocationRules(Result previousResult, const std::string&, const s
              return locationPrefix.empty() || ad.LocationPrefix.empty() ||
                     ad.LocationPrefix == locationPrefix;
          }},
-        {PROMO_TOGGLE_DISABLED, [&](const AdEntry& ad) { return areAdsWanted || ad.IsWhiteListed; }},
+        {PROMO_TOGGLE_DISABLED, AdvertisementHelper::IsWanted},
         {CONDITIONAL_LOCATION_SHOWN, [&](const AdEntry& ad) { return !isConditional || ad.IsWhiteListed; }},
         {FREQUENCY_CHECK_FAILED, [&](const AdEntry& ad) { return FrequencyCheck(ad, frequency); }},
         {AD_TIMER_FAILED, [&](const AdEntry& ad) { return TimerCheck(ad); }},

@@ -106,6 +106,11 @@ AdWrapper::LoadState AdWrapper::CheckAdLoadStatus(const AdEntries& sortedAds) {
     return state;
 }
 
+bool AdWrapper::IsPrepared(const std::string& location) {
+    const AdEntries ads = GetAds(location);
+    return std::ranges::any_of(ads, [this](const AdEntry& ad) { return CheckAdLoadStatus({ad}) != false; });
+}
+
 bool AdWrapper::CanPreload() const {
     return IsEnabled() && VexlyInternetReachability::GetInstance().IsInternetReachable();
 }
@@ -116,7 +121,7 @@ void AdWrapper::PreloadService(const Callback& callback) {
     for (const AdEntry& ad : m_Configuration->Locations) {
         bool isKnown = std::ranges::any_of(
             ads, [&](const AdEntry& other) { return other.Id == ad.Id && other.Type == ad.Type; });
-        if (ad.Enabled && !isKnown) ads.push_back(ad);
+        if (ad.Enabled && !isKnown && AdvertisementHelper::IsWanted(ad)) ads.push_back(ad);
     }
     if (ads.empty()) return SafeInvoke(callback, false);
     SortByPriority(ads);
@@ -160,8 +165,7 @@ void AdWrapper::HandlePreloadAdvertisement(const AdEntries& sortedAds, const Cal
 void AdWrapper::ShowAd(const std::string& location, float reward, const Callback& callback) {
     AdEntries ads = GetAds(location);
     // Whoever switched advertisements off sees none, however they are asked for.
-    if (!AdvertisementHelper::AreAdvertisementsWanted())
-        std::erase_if(ads, [](const AdEntry& ad) { return !ad.IsWhiteListed; });
+    std::erase_if(ads, std::not_fn(AdvertisementHelper::IsWanted));
     Show(ads, reward, callback);
 }
 

@@ -73,6 +73,8 @@ public:
     virtual LoadState IsInterstitialLoaded(const std::string& /*adUnit*/) { return {}; }
     /// Whether everything in the list is prepared.
     LoadState CheckAdLoadStatus(const AdEntries& sortedAds);
+    /// Whether something for the location can appear at once.
+    bool IsPrepared(const std::string& location);
 
     /// Whether it shows other makers' advertisements.
     virtual bool IsAdsSDK() { return true; }

@@ -1,5 +1,6 @@
 #include "crosspromo/apps/AppIcons.h"
 
+#include "ads/helper/AdvertisementHelper.h"
 #include "network/creatives/VexlyNetworkCreativesConfiguration.h"
 #include "network/service/URIExtensions.h"
 #include "online/downloads/ContentProvider.h"
@@ -22,6 +23,7 @@ std::vector<std::string> AppIcons::GetUris(const AppList& apps, std::initializer
 }
 
 void AppIcons::Download(std::vector<std::string> uris, std::function<void()> done) {
+    if (!Advertising::Helpers::AdvertisementHelper::AreAdvertisementsWanted()) uris.clear();
     ContentProvider::Download(std::move(uris), std::move(done),
                               ContentProvider::CleanupCacheRequestInfo(Extensions::BuildAssetURI("")));
 }

@@ -57,7 +57,8 @@ void Manager::StartUp(bool useUnscaledTime) {
     m_UseUnscaledTime = useUnscaledTime;
     if (!m_Configuration) {
         m_Configuration = VexlyNetworkHubButtonConfiguration::Create<VexlyNetworkHubButtonConfiguration>();
-        m_Configuration->ServerResponseReceived.Add(this, &Manager::InitiateDownload);
+        m_Configuration->ServerResponseReceived.Add([this](auto&) { InitiateDownload(); }, this);
+        AdvertisementHelper::SwitchedOn.Add(this, &Manager::InitiateDownload);
     }
     m_Configuration->Load();
     if (m_Initialized || !IsInternetReachable()) return;
@@ -268,7 +269,7 @@ void Manager::OnAdStatusReceived(AdStatusListener& listener) {
     if (!isReward && listener.GetStatus() == AdvertisementServiceStatus::AdDismissed) Preload();
 }
 
-void Manager::InitiateDownload(Vexly::Configurations::DynamicConfiguration&) {
+void Manager::InitiateDownload() {
     auto uris = m_Configuration->GetTextureUris();
     if (uris.empty()) return OnDownloadsComplete();
     auto done = [self = Engine::Ref(this)] {

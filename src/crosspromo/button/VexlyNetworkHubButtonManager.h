@@ -106,7 +106,7 @@ private:
     void OpenHub();
     void OnAgeGateClosed(AgeGates::AgeGateChallengeResult result);
     void OnAdStatusReceived(AdStatusListener& listener);
-    void InitiateDownload(Vexly::Configurations::DynamicConfiguration&);
+    void InitiateDownload();
     void OnDownloadsComplete();
     void InternetStatusChange(bool isReachable);
 

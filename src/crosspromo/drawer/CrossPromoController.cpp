@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "ads/helper/AdvertisementHelper.h"
 #include "core/analytics/VexlyTelemetry.h"
 #include "core/debugging/Devevid.h"
 #include "core/networking/VexlyInternetReachability.h"
@@ -62,6 +63,8 @@ void CrossPromoController::Initialize(CrossPromoConfiguration& configuration) {
     m_Configuration = configuration;
     ContentProvider::RequiresCachedAssetCleanup();
     m_UI->Configure(configuration);
+    Advertising::Helpers::AdvertisementHelper::SwitchedOn.AddOnce(this,
+                                                                  &CrossPromoController::DownloadTextures);
     DownloadTextures();
 }
 

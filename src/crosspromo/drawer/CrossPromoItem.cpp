@@ -38,6 +38,7 @@ void CrossPromoItem::SetTextures(const Picture& icon, const Picture& mask, const
     set(m_Image, "_MainTex", icon);
     set(m_Image, "_SrcTex", mask);
     set(m_Highlight, "_MainTex", highlight);
+    if (m_Highlight && highlight) m_Highlight->GetObject().SetActive(true);
 }
 
 void CrossPromoItem::OnButtonFired() {

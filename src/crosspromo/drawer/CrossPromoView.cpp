@@ -1,5 +1,7 @@
 #include "crosspromo/drawer/CrossPromoView.h"
 
+#include <cmath>
+
 #include "core/analytics/VexlyTelemetry.h"
 #include "crosspromo/drawer/CrossPromoInitializer.h"
 #include "crosspromo/telemetry/DrawerUserActivity.h"
@@ -38,6 +40,7 @@ void PlayCrossPromoMusic() {
 
 void CrossPromoView::Fields(Engine::FieldVisitor& f) {
     View::Fields(f);
+    f("m_Friends", m_Friends);
     f("m_CenterContinueButton", m_CenterContinueButton);
     f("m_WhiteScreenRenderer", m_WhiteScreenRenderer);
 }
@@ -67,10 +70,18 @@ void CrossPromoView::OnViewLoaded(const Engine::TablePtr& parameters) {
 /// A drawer that the server hasn't described yet would be taken away at once.
 void CrossPromoView::EnableDrawer() {
     auto* drawer = FindDrawer();
-    if (drawer && drawer->GetController())
-        drawer->Enable(LocationName);
-    else
-        CrossPromoDrawer::ConfigurationUpdated.AddOnce(this, &CrossPromoView::OnConfigurationUpdated);
+    if (!drawer || !drawer->GetController())
+        return CrossPromoDrawer::ConfigurationUpdated.AddOnce(this, &CrossPromoView::OnConfigurationUpdated);
+    KeepClearOf(*drawer);
+    drawer->Enable(LocationName);
+}
+
+void CrossPromoView::KeepClearOf(const CrossPromoDrawer& drawer) const {
+    auto location = drawer.GetConfiguration().FindLocation(LocationName);
+    if (!m_Friends || !location || location->TrayOrientation != eScreenPosition::TOP) return;
+    Engine::Transform& friends = m_Friends->GetTransform();
+    const Engine::Vector3 place = friends.GetLocalPosition();
+    friends.SetLocalPosition({place.x, -std::abs(place.y), place.z});
 }
 
 void CrossPromoView::OnConfigurationUpdated(CrossPromoConfiguration&) {

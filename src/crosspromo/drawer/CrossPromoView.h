@@ -1,6 +1,6 @@
 #pragma once
 
-#include "crosspromo/drawer/CrossPromoConfiguration.h"
+#include "crosspromo/drawer/CrossPromoDrawer.h"
 #include "engine/drawing/MeshRenderer.h"
 #include "flow_ui/flow/View.h"
 #include "touch_ui/buttons/ActionUIButton.h"
@@ -31,8 +31,12 @@ protected:
 
 private:
     void EnableDrawer();
+    /// A drawer at the top needs the room in which the friends stand. They are below the middle then.
+    void KeepClearOf(const CrossPromoDrawer& drawer) const;
     void OnConfigurationUpdated(CrossPromoConfiguration&);
 
+    /// With the button that leads on.
+    Engine::Ref<Engine::SceneObject> m_Friends;
     Engine::Ref<UI::Components::ActionUIButton> m_CenterContinueButton;
     Engine::Ref<Engine::MeshRenderer> m_WhiteScreenRenderer;
     float m_FadeTimer = 0;

@@ -43,4 +43,10 @@ void HubAudio::Resume() {
     if (std::exchange(s_isNarratorPaused, false)) VoiceoverManager::GetInstance().Resume();
 }
 
+void HubAudio::LetGateSpeak(bool canSpeak) {
+    AudioManager* audio = AudioManager::GetInstance();
+    if (!s_areEffectsPaused || !audio) return;
+    canSpeak ? audio->ResumeVOSFX() : audio->PauseVOSFX();
+}
+
 }  // namespace Vexly::VexlyNetwork::Hub

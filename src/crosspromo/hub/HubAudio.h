@@ -10,6 +10,8 @@ public:
     /// Music and effects go on behind a still picture; the narrator never does.
     static void Pause(Advertising::AdConfig::AdType adType);
     static void Resume();
+    /// A gate over the hub is for children who can't read, too. Whoever the hub interrupted stays silent.
+    static void LetGateSpeak(bool canSpeak);
 
 private:
     static inline bool s_isMusicPaused = false;

@@ -1,5 +1,6 @@
 #include "crosspromo/hub/LocalizedHeaderRequest.h"
 
+#include "ads/helper/AdvertisementHelper.h"
 #include "core/services/CoreServices.h"
 #include "engine/culture/Unicode.h"
 #include "localisation_audio/localisation/ILocalizationService.h"
@@ -8,6 +9,7 @@
 
 namespace Vexly::VexlyNetwork::Hub {
 
+using Advertising::Helpers::AdvertisementHelper;
 using Localization::Services::ILocalizationService;
 
 void LocalizedHeaderRequest::Init() {
@@ -22,7 +24,7 @@ void LocalizedHeaderRequest::CacheHeader() {
     s_headerUrl =
         Downloads::Requests::Configurations::VexlyNetworkCreativesConfiguration::GetHubUIAssetPath() +
         "Localization/MoreVexlyBanner/MoreVexlyBanner_" + Engine::Unicode::ToUpper(language) + ".png";
-    Downloads::Requests::ContentProvider::Download({s_headerUrl});
+    if (AdvertisementHelper::IsAnyWanted()) Downloads::Requests::ContentProvider::Download({s_headerUrl});
 }
 
 }  // namespace Vexly::VexlyNetwork::Hub

@@ -8,12 +8,12 @@ namespace Vexly::VexlyNetwork::Hub {
 class LocalizedHeaderRequest {
 public:
     static void Init();
+    /// Not while nobody wants advertisements.
+    static void CacheHeader();
     /// Of the one that was asked for last; empty before.
     static const std::string& GetHeaderRemoteURL() { return s_headerUrl; }
 
 private:
-    static void CacheHeader();
-
     static inline std::string s_headerUrl;
 };
 

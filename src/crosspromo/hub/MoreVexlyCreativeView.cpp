@@ -88,6 +88,8 @@ void MoreVexlyCreativeView::StopListening() {
 void MoreVexlyCreativeView::OnDownloadCompleted(const Request& request) {
     if (!IsMine(request)) return;
     StopListening();
+    _app = Describe(*GetAd()->App, 1);
+    if (!_app.IconTexture) return Fail();
     if (IsFilm())
         GetAd()->Video = request->GetLocalPath();
     else if (!(GetAd()->Image = AppPictures::Get(GetAddress())))
@@ -128,15 +130,14 @@ void MoreVexlyCreativeView::CreateLayout() {
 
 void MoreVexlyCreativeView::ShowApp() {
     AppMetadata& app = *GetAd()->App;
-    IconMetadata metadata = Describe(app, 1);
     AppPictures::Picture logo = AppPictures::Draw(app.LogoURIInfo);
     if (_logo) {
-        IconMetadata described = metadata;
+        IconMetadata described = _app;
         described.AppAssetName = app.LogoURIInfo.WeightSelectedURI;
         _logo->GetObject().SetActive(logo != nullptr);
         _logo->SetupIcon(std::move(described), logo);
     }
-    if (_icon) _icon->SetupIcon(std::move(metadata));
+    if (_icon) _icon->SetupIcon(_app);
 }
 
 /// What no store has can't be fetched, but may have a page of its own.

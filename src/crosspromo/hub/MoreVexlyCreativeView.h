@@ -39,6 +39,8 @@ private:
     void PauseFilm();
     void ResumeFilm();
 
+    /// With its icon: without one nobody could tell which app it is, and the gate would have nothing to show.
+    IconMetadata _app;
     Engine::Ref<UIIcon> _icon;
     Engine::Ref<UIIcon> _logo;
     Engine::Ref<Engine::SceneObject> _downloadButton;

@@ -46,14 +46,13 @@ void VexlyNetworkHubAdHandler::OnCallbackReceived(Advertising::Services::AdStatu
 
 void VexlyNetworkHubAdHandler::OnAdStatusReceived(Status status) {
     switch (status) {
-        case Status::AdDisplayed:
-            return OnDisplayed();
         case Status::AdDismissed:
-            return OnDismissed();
+            return AdShowSuccess(RewardResult::None);
         case Status::AdCacheSucess:
             return CacheSuccess("");
         case Status::AdCacheFailed:
             return CacheFailed("");
+        case Status::AdDisplayed:
         case Status::AdClickedByUser:
             return GetListener().SendServiceStatus(status);
         default:
@@ -71,7 +70,7 @@ void VexlyNetworkHubAdHandler::OnDisplayed() {
     auto* user = VexlyNetwork::Services::VexlyNetworkService::GetUser();
     if (user && VexlyNetworkHubWrapper::HubTrigger == eHubTrigger::AUTOMATIC) user->OnAdSeenByUser();
     HubAudio::Pause(GetAdType());
-    GetListener().SendServiceStatus(Status::AdDisplayed);
+    AdHandler::OnDisplayed();
     if (IsForButton()) return UserActivity::OpenHub();
     UserActivity::OpenInterstitial();
     AgeGateTelemetry::AddProperty(AgeGateTelemetry::Keys::ParentPositionNumber,
@@ -88,7 +87,7 @@ void VexlyNetworkHubAdHandler::OnDismissed() {
     UserActivity::AddToHubTelemetry(Keys::TotalDuration, Engine::TextOf(GetAdDuration()));
     IsForButton() ? UserActivity::CloseHub() : UserActivity::CloseInterstitial();
     AgeGateTelemetry::ClearAgeGateTelemetry();
-    AdShowSuccess(RewardResult::None);
+    AdHandler::OnDismissed();
 }
 
 }  // namespace Vexly::VexlyNetwork::Hub

@@ -16,11 +16,11 @@ protected:
     void LoadHubButtonAd(const std::string& id) override { LoadInterstitialAd(id); }
     void CallService() override;
     void OnCallbackReceived(Advertising::Services::AdStatusListener& adService) override;
+    void OnDisplayed() override;
+    void OnDismissed() override;
 
 private:
     void OnAdStatusReceived(Status status);
-    void OnDisplayed();
-    void OnDismissed();
     bool IsForButton() const { return GetAdType() == Advertising::AdConfig::AdType::HubButton; }
 };
 

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "ads/helper/AdvertisementHelper.h"
+#include "crosspromo/hub/HubAudio.h"
 #include "crosspromo/hub/LocalizedHeaderRequest.h"
 #include "crosspromo/hub/StoreCampaign.h"
 #include "crosspromo/hub/VexlyNetworkHubWrapper.h"
@@ -16,6 +18,7 @@
 namespace Vexly::VexlyNetwork::Hub::Services {
 
 using Advertising::AdExtensions::AdType;
+using Advertising::Helpers::AdvertisementHelper;
 using AgeGates::AgeGateTelemetry;
 using AgeGates::ChallengeParameters;
 using Configurations::VexlyNetworkHubLayoutConfiguration;
@@ -41,6 +44,12 @@ void VexlyNetworkHubAdService::Initialize() {
     LocalizedHeaderRequest::Init();
     s_configuration = Vexly::Configurations::DynamicConfiguration::Create<CampaignConfiguration>();
     s_configuration->ServerResponseReceived.Add([](auto&) { InitiateCreativesDownload(); });
+    AdvertisementHelper::SwitchedOn.Add(
+        [] {
+            LocalizedHeaderRequest::CacheHeader();
+            InitiateCreativesDownload();
+        },
+        s_configuration.Get());
     s_configuration->Load();
 }
 
@@ -81,7 +90,9 @@ void VexlyNetworkHubAdService::InitiateCreativesDownload() {
     if (!kept.Uris.empty()) ContentProvider::QueueCachedAssetsCleanup(std::move(kept));
     auto wanted =
         FindAddresses(*s_configuration, {&App::IconURIInfo, &App::ScreenshotURIInfo, &App::LogoURIInfo});
-    if (!wanted.empty()) ContentProvider::Download(std::move(wanted), [] { OnInitialized(); });
+    if (wanted.empty()) return;
+    if (!AdvertisementHelper::IsAnyWanted()) wanted.clear();
+    ContentProvider::Download(std::move(wanted), [] { OnInitialized(); });
 }
 
 void VexlyNetworkHubAdService::CacheAd(const AdEntry& entry) {
@@ -171,17 +182,28 @@ void VexlyNetworkHubAdService::AskGrownUp() {
         question.Set(ChallengeParameters::ChangeToLayer, "VexlyNetworkHub");
     SetHubCameraEnabled(false);
     s_ageGate->Show(OnAgeGateResult);
+    HubAudio::LetGateSpeak(true);
 }
 
 void VexlyNetworkHubAdService::OnAgeGateResult(ExitGate::Result result) {
     s_ageGate = nullptr;
     SetHubCameraEnabled(true);
     EnableHubTouches();
-    if (result != ExitGate::Result::Success || !s_ad) return OnAgeGateClosed();
+    HubAudio::LetGateSpeak(false);
+    if (result != ExitGate::Result::Success || !s_ad) {
+        OnAgeGateClosed();
+        return CloseUnaskedAd();
+    }
     OpenProductStorePage();
     auto campaign = s_configuration->GetLocationByType(s_ad->CurrentServingRequest->Type);
     s_suppressExitGate = campaign && campaign->SuppressExitGate;
     OnAgeGateSuccess();
+}
+
+/// A child who taps on its picture again and again would never get back to the game.
+void VexlyNetworkHubAdService::CloseUnaskedAd() {
+    const bool isUnasked = s_ad && !s_ad->IsForButton();
+    if (isUnasked && AdvertisementHelper::ShouldRemoveAdvertisementOnAgeGateFail()) s_host->UnLoadPopup();
 }
 
 void VexlyNetworkHubAdService::OpenProductStorePage(Distribution::eStoreLoading loadType) {

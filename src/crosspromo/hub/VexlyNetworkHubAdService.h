@@ -59,6 +59,8 @@ private:
     static bool CanAskGrownUp();
     static void AskGrownUp();
     static void OnAgeGateResult(ExitGate::Result result);
+    /// What came by itself goes with its gate, if the server says so.
+    static void CloseUnaskedAd();
     static void OnAdDismissed();
 
     static inline Engine::Ref<CampaignConfiguration> s_configuration;

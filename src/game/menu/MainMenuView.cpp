@@ -99,6 +99,11 @@ void MainMenuView::OnViewOpened() {
             PlayMainMenuMusic();
             break;
         case eFromView::MINIGAME_COMPLETED:
+            // The child has waited for this animal's colours. What is still on its way comes another time.
+            if (!AdvertisementHelper::IsPrepared("MainMenu")) {
+                Adcallback();
+                break;
+            }
             AdvertisementHelper::OnAdResult.AddOnce(this, &MainMenuView::Adcallback);
             AdvertisementHelper::ShowAdvertisement("MainMenu");
             break;

@@ -30,7 +30,7 @@ private:
     void FindFromLocation(const Engine::TablePtr& parameters);
     static void PlayMainMenuMusic();
     static void ShowNarrator();
-    /// Every attempt to show an advertisement has ended.
+    /// Every attempt to show an advertisement has ended, or there is none.
     void Adcallback();
     void OnComingFromMiniGameCompleted(const Engine::Table& parameters);
     /// At once, or as soon as no other screen covers this one.

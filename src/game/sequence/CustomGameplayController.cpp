@@ -1,5 +1,6 @@
 #include "game/sequence/CustomGameplayController.h"
 
+#include "ads/helper/AdvertisementHelper.h"
 #include "game/animals/GameConstants.h"
 #include "game/animals/Telemetry.h"
 
@@ -24,6 +25,8 @@ void CustomGameplayController::QuitGamePlay() {
 }
 
 void CustomGameplayController::OnAllMinigamesCompleted() {
+    // On the globe nobody waits for it.
+    Advertising::Helpers::AdvertisementHelper::PreloadAdvertisement("MainMenu");
     Telemetry::MiniGame_Completed(GetCurrentSequence());
     Telemetry::Timer_MiniGame_AnimalName_Timer_End(GetCurrentSequence());
     GameplayController::OnAllMinigamesCompleted();

@@ -45,11 +45,45 @@ TEST_F(AdvertisementHelperTest, NothingIsShownOnAnotherScreen) {
     Start();
     ScriptedService::Answers = {Answer::Late};
     Show();
+    Play(1);
     Show();
     Go("GO_TO_B");
     PlaySeconds(8);
     EXPECT_EQ(Results, 2);
     EXPECT_THAT(ScriptedService::Requests, ElementsAre("show one"));
+}
+
+/// As when a child leaves a game and taps the next animal at once.
+TEST_F(AdvertisementHelperTest, NothingCoversWhatThePlayerIsOnTheWayTo) {
+    auto& fingers = TouchInput::TouchManager::GetInstance();
+    Start();
+    ScriptedService::Answers = {Answer::Success};
+    fingers.SetIsHandlingTouches(false);
+    Show();
+    Play(5);
+    EXPECT_THAT(ScriptedService::Requests, IsEmpty());
+    fingers.SetIsHandlingTouches(true);
+    Play(2);
+    EXPECT_THAT(ScriptedService::Requests, ElementsAre("show one"));
+
+    Show();
+    Go("GO_TO_B");
+    EXPECT_THAT(ScriptedService::Requests, ElementsAre("show one"));
+    EXPECT_EQ(Results, 2);
+}
+
+TEST_F(AdvertisementHelperTest, WhatIsStillOnItsWayIsNotPrepared) {
+    Start();
+    ScriptedService::Answers = {Answer::Late};
+    ScriptedService::IsLoaded = false;
+    AdvertisementHelper::PreloadAdvertisement("MainMenu");
+    EXPECT_FALSE(AdvertisementHelper::IsPrepared("MainMenu"));
+    ScriptedService::IsLoaded = true;
+    Play(1);
+    EXPECT_FALSE(AdvertisementHelper::IsPrepared("MainMenu")) << "the service still works on it";
+    PlaySeconds(6);
+    EXPECT_TRUE(AdvertisementHelper::IsPrepared("MainMenu"));
+    EXPECT_FALSE(AdvertisementHelper::IsPrepared("Elsewhere"));
 }
 
 TEST_F(AdvertisementHelperTest, NobodyWaitsBeforeTheServerHasAnswered) {
@@ -91,6 +125,7 @@ TEST_F(AdvertisementHelperTest, ParentsSwitchAdvertisementsOff) {
     AdvertisementHelper::SetAdvertisementsEnabled(false);
     AdvertisementHelper::ShowAdvertisement("MainMenu", 0, "", true);
     Show();
+    AdvertisementHelper::PreloadAllServices();
     PlaySeconds(1);
     EXPECT_EQ(Results, 2);
     EXPECT_THAT(ScriptedService::Requests, IsEmpty());

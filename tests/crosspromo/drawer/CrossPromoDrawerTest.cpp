@@ -101,6 +101,18 @@ TEST_F(CrossPromoDrawerTest, OnlyAnOpenDrawerHasAppsToTap) {
     EXPECT_FALSE(hasApp());
 }
 
+TEST_F(CrossPromoDrawerTest, AHighlightLiesOverEachIconIfThereIsOne) {
+    for (const char* highlight : {"", "OWL_Img.png"}) {
+        auto& drawer = Open(R"("Locations": {"Zoo": {"TrayHiddenUntilCount": 0}}, "Highlight": ")" +
+                            std::string(highlight) + "\"");
+        drawer.Enable("Zoo");
+        CrossPromoItem* item = nullptr;
+        ASSERT_TRUE(
+            Engine::PlayUntil([&] { return (item = drawer.GetObject().GetBelow<CrossPromoItem>()); }));
+        EXPECT_EQ(item->GetObject().FindChild("Highlight")->IsActive(), *highlight != 0);
+    }
+}
+
 TEST_F(CrossPromoDrawerTest, TheProgramMayBringItsOwnConfiguration) {
     Folder.Write("content/DynamicConfigs/Own.json", R"({"type": "CrossPromoConfiguration"})");
     EXPECT_EQ(CrossPromoDrawer::Load<CrossPromoConfiguration>("DynamicConfigs/Own").GetName(), "Own");

@@ -40,6 +40,16 @@ TEST_F(HubTest, AnAppLeadsToItsPageAndTheNextOneFollows) {
     EXPECT_EQ(Wait(), "AdCacheSucess");
 }
 
+/// Its frame would be empty, and no gate could say what it leads to.
+TEST_F(HubTest, AnAppWithoutAnIconIsLeftOut) {
+    UseCampaigns(R"({"Main": {"Locations": ["MainMenu"], "Apps": ["FOX", "OWL"]}})");
+    const Entry entry = MakeEntry("MainMenu", "Interstitial", true);
+    VexlyNetworkHubAdService::CacheAd(entry);
+    EXPECT_EQ(Wait(), "AdCacheFailed");
+    VexlyNetworkHubAdService::CacheAd(entry);
+    EXPECT_EQ(Wait(), "AdCacheSucess");
+}
+
 TEST_F(HubTest, WithoutAGateThereIsNoWayOut) {
     UseCampaigns(R"({"Button": {"Locations": ["HubButton"], "Apps": ["OWL", "GONE", "CAT"]}})");
     VexlyNetworkHubAdService::CacheAd(MakeEntry("MainMenuHubButton", "HubButton", true));
