@@ -103,6 +103,24 @@ void ShowFromMemory(const State& state, const std::vector<PixelRect>& changes, b
     SDL_UpdateWindowSurfaceRects(state.window, parts.data(), static_cast<int>(parts.size()));
 }
 
+void FitDesktop(State& state) {
+    SDL_Rect room;
+    if (SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(state.window), &room) != 0) return;
+    // The frame's size is known only once the window is shown and the desktop has told it.
+    SDL_PumpEvents();
+    int left = 0, top = 0, right = 0, bottom = 0;
+    SDL_GetWindowBordersSize(state.window, &top, &left, &bottom, &right);
+    int width = room.w - left - right;
+    int height = room.h - top - bottom;
+    if (state.windowWidth <= width && state.windowHeight <= height) return;
+    FitWindow(width, height);
+    // Without the margins that the screen's proportions would leave.
+    FitWindow(Screen::Width, Screen::Height);
+    SDL_SetWindowSize(state.window, Screen::Width, Screen::Height);
+    SDL_SetWindowPosition(state.window, room.x + left + (width - Screen::Width) / 2,
+                          room.y + top + (height - Screen::Height) / 2);
+}
+
 }  // namespace
 
 void Open(const Options& options) {
@@ -115,6 +133,7 @@ void Open(const Options& options) {
     if (state.isOpen) return;
     state.isHeadless = options.isHeadless;
     OpenWindow(state, options);
+    if (!options.isHeadless) FitDesktop(state);
     state.isOpen = true;
     // Whatever static objects destroy after this must leave the drawing library alone.
     std::atexit([] { GetState().isOpen = false; });
@@ -122,6 +141,10 @@ void Open(const Options& options) {
 
 bool IsOpen() {
     return GetState().isOpen;
+}
+
+SDL_Window* GetWindow() {
+    return GetState().window;
 }
 
 void FitWindow(int width, int height) {

@@ -4,6 +4,8 @@
 
 #include "engine/drawing/RenderTexture.h"
 
+struct SDL_Window;
+
 namespace Engine {
 
 /// The one place where pictures appear: a window, or nothing but memory in a headless run. The process has
@@ -17,9 +19,12 @@ struct Options {
     bool isHeadless = false;
 };
 
-/// Once for each process; a second call only changes the size.
+/// Once for each process; a second call only changes the size. A window is no larger than the desktop has
+/// room for.
 void Open(const Options& options);
 bool IsOpen();
+/// For whoever puts it aside or shows a box over it; none before it is open.
+SDL_Window* GetWindow();
 
 /// The window has another size now. The screen grows and shrinks with it but keeps its proportions, as that
 /// of a device does, and stands in the middle.

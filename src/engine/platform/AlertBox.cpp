@@ -4,6 +4,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/device/Alerts.h"
+#include "engine/drawing/Display.h"
 
 namespace Engine {
 
@@ -14,7 +15,7 @@ bool AskPlayer() {
     for (const std::string& text : alert->Buttons)
         buttons.push_back({0, static_cast<int>(buttons.size()), text.c_str()});
     SDL_MessageBoxData box{};
-    box.window = SDL_GL_GetCurrentWindow();
+    box.window = Display::GetWindow();
     box.title = alert->Title.c_str();
     box.message = alert->Message.c_str();
     box.numbuttons = static_cast<int>(buttons.size());

@@ -2,14 +2,31 @@
 
 #include <SDL.h>
 
+#include <algorithm>
+#include <cstdlib>
+#include <cstring>
+
 #include "engine/base/Log.h"
 #include "engine/device/Application.h"
+#include "engine/drawing/Display.h"
 
 namespace Engine {
 
 void UseDesktop() {
     Application::UrlOpened.Add(ShowAddress);
-    Application::WentToBackground.Add([] { SDL_MinimizeWindow(SDL_GL_GetCurrentWindow()); });
+    Application::WentToBackground.Add([] { SDL_MinimizeWindow(Display::GetWindow()); });
+}
+
+std::string FindDesktopLocale() {
+    for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
+        const char* value = std::getenv(name);
+        if (!value || !*value) continue;
+        // As in "fr_CA.UTF-8" and "sr_RS@latin".
+        std::string locale(value, std::strcspn(value, ".@"));
+        std::ranges::replace(locale, '_', '-');
+        return locale == "C" || locale == "POSIX" ? "" : locale;
+    }
+    return "";
 }
 
 void ShowAddress(const std::string& url) {

@@ -12,6 +12,7 @@
 #include "engine/device/Application.h"
 #include "engine/device/DeviceInfo.h"
 #include "engine/device/Screen.h"
+#include "engine/platform/Desktop.h"
 #include "engine/sound/Mixer.h"
 
 namespace Engine {
@@ -125,12 +126,19 @@ constexpr Setting Settings[] = {
     {"version", "the program's version", [](const std::string& v) { Application::Version = v; }},
 };
 
+/// Off screen it is the same on every machine.
+std::string FindLocale(const RunOptions& options) {
+    if (!options.Locale.empty()) return options.Locale;
+    std::string desktop = options.IsHeadless ? "" : FindDesktopLocale();
+    return desktop.empty() ? "en-US" : desktop;
+}
+
 }  // namespace
 
 void ApplyDeviceSettings(const RunOptions& options) {
-    DeviceInfo::Locale = options.Locale;
+    DeviceInfo::Locale = FindLocale(options);
     DeviceInfo::ShowsMovies = !options.IsHeadless;
-    Culture::SetCurrent(Culture::Get(options.Locale));
+    Culture::SetCurrent(Culture::Get(DeviceInfo::Locale));
     Screen::Width = options.Width;
     Screen::Height = options.Height;
     Screen::Dpi = static_cast<float>(options.Height) / UsualScreenHeight;

@@ -4,9 +4,7 @@
 #include <malloc.h>
 
 #include <chrono>
-#include <cstdlib>
 #include <memory>
-#include <optional>
 
 #include "engine/base/Errors.h"
 #include "engine/base/Log.h"
@@ -26,7 +24,7 @@
 #include "engine/platform/Desktop.h"
 #include "engine/platform/DeviceSettings.h"
 #include "engine/platform/FramePacer.h"
-#include "engine/platform/RunLock.h"
+#include "engine/platform/Home.h"
 #include "engine/platform/Script.h"
 #include "engine/platform/WindowEvents.h"
 #include "engine/sound/Microphone.h"
@@ -37,54 +35,6 @@ namespace Engine {
 namespace {
 
 constexpr float HeadlessFrameLength = 1.0f / 60;
-
-/// What persists, in a folder that is gone after the run unless the options name one.
-class Home {
-public:
-    explicit Home(const RunOptions& options) {
-        Path folder = options.Data;
-        if (folder.empty()) folder = options.IsHeadless ? MakeTemporary() : MakePrivate(FindUsual());
-        _lock.emplace(folder);
-        Application::UseHome(folder);
-        for (const std::string& entry : options.Saved) SetPreference(entry);
-    }
-    ~Home() {
-        std::error_code ignored;
-        if (!_temporary.empty()) std::filesystem::remove_all(_temporary, ignored);
-    }
-    Home(const Home&) = delete;
-    Home& operator=(const Home&) = delete;
-
-private:
-    static void SetPreference(const std::string& entry) {
-        std::size_t equals = entry.find('=');
-        if (equals == std::string::npos)
-            Preferences::SetInt(entry, 1);
-        else
-            Preferences::SetText(entry.substr(0, equals), entry.substr(equals + 1));
-    }
-    const Path& MakeTemporary() {
-        std::string name = std::filesystem::temp_directory_path() / "animals-XXXXXX";
-        if (!mkdtemp(name.data())) throw IoError("No folder can be made for what the run saves: " + name);
-        return _temporary = name;
-    }
-    /// Other users of this machine have no business with what a child draws and says.
-    static Path MakePrivate(const Path& folder) {
-        Files::CreateFolder(folder);
-        std::error_code ignored;
-        std::filesystem::permissions(folder, std::filesystem::perms::owner_all, ignored);
-        return folder;
-    }
-    static Path FindUsual() {
-        if (const char* folder = std::getenv("XDG_DATA_HOME"); folder && *folder)
-            return Path(folder) / "animals";
-        const char* home = std::getenv("HOME");
-        return Path(home ? home : ".") / ".local/share/animals";
-    }
-
-    Path _temporary;
-    std::optional<RunLock> _lock;
-};
 
 void SeedRandom(const RunOptions& options) {
     auto fromClock = static_cast<std::uint64_t>(std::chrono::system_clock::now().time_since_epoch().count());
@@ -128,8 +78,7 @@ void SaveNowAndThen() {
 }
 
 /// Until the program or its script ends.
-void PlayFrames(bool isHeadless, Script* script) {
-    WindowEvents events;
+void PlayFrames(WindowEvents& events, bool isHeadless, Script* script) {
     FramePacer pacer;
     while (!Application::IsQuitRequested) {
         // What fingers do during the wait shows at once.
@@ -151,7 +100,9 @@ void PlayFrames(bool isHeadless, Script* script) {
     }
 }
 
-void End() {
+void End(WindowEvents& events) {
+    // On a device, too, nothing is closed that wasn't put aside before.
+    events.Pause();
     Lifecycle::RunHooks(FrameHook::AppQuit, [](Component& component) { component.OnAppQuit(); });
     Preferences::Save();
     Mixer::Close();
@@ -176,14 +127,15 @@ int Play(const RunOptions& options) {
     // display is quicker to open without this.
     mallopt(M_MMAP_THRESHOLD, 1024 * 1024);
     OpenFirstScene(options);
+    WindowEvents events;
     int status = 0;
     try {
-        PlayFrames(options.IsHeadless, script.get());
+        PlayFrames(events, options.IsHeadless, script.get());
     } catch (const Error& error) {
         Log::Error(error.what());
         status = 1;
     }
-    End();
+    End(events);
     return status;
 }
 

@@ -61,7 +61,7 @@ constexpr Option AllOptions[] = {
     {"--microphone", "FILE", "lets the microphone hear a sound file, also one of the content",
      [](RunOptions& o, const std::string& v) { o.Microphone = v; }},
     {"--size", "WIDTHxHEIGHT", "sets the size of the screen in pixels (1024x768)", SetSize},
-    {"--locale", "LOCALE", "sets the device's language and region (en-US)",
+    {"--locale", "LOCALE", "sets the device's language and region (the desktop's; off screen en-US)",
      [](RunOptions& o, const std::string& v) { o.Locale = v; }},
     {"--data", "FOLDER", "keeps what persists there; headless runs else start afresh",
      [](RunOptions& o, const std::string& v) { o.Data = v; }},

@@ -24,7 +24,8 @@ struct RunOptions {
     Path Microphone;
     int Width = 1024;
     int Height = 768;
-    std::string Locale = "en-US";
+    /// The desktop's own when empty; off screen, and where it has none, "en-US".
+    std::string Locale;
     Path Data;
     /// Preferences that are set at the start: "KEY=TEXT", or a name alone for a 1.
     std::vector<std::string> Saved;

@@ -11,6 +11,7 @@ public:
 
     /// While nobody sees the program, it stands still.
     bool IsPaused() const { return _isPaused; }
+    void Pause() { SetPaused(true); }
 
     // Everything that has to know hears that the program went out of sight or came back.
 

@@ -21,5 +21,26 @@ TEST(DesktopTest, NoShellReadsTheAddress) {
     EXPECT_EQ(Files::ReadText(folder / "xdg-open.heard"), url);
 }
 
+TEST(DesktopTest, TheLocaleIsTheOneOfMessages) {
+    struct {
+        const char* all;
+        const char* messages;
+        const char* lang;
+        const char* locale;
+    } cases[] = {{"fr_CA.UTF-8", "de_DE", "C", "fr-CA"},
+                 {"", "sr_RS@latin", "en_GB.UTF-8", "sr-RS"},
+                 {"", "", "hi_IN", "hi-IN"},
+                 {"", "", "C.UTF-8", ""},
+                 {"POSIX", "", "de_DE.UTF-8", ""},
+                 {"", "", "", ""}};
+    for (const auto& [all, messages, lang, locale] : cases) {
+        setenv("LC_ALL", all, 1);
+        setenv("LC_MESSAGES", messages, 1);
+        setenv("LANG", lang, 1);
+        EXPECT_EQ(FindDesktopLocale(), locale);
+    }
+    for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"}) unsetenv(name);
+}
+
 }  // namespace
 }  // namespace Engine
