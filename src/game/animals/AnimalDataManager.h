@@ -4,6 +4,7 @@
 
 #include "core/patterns/SingletonComponent.h"
 #include "game/animals/AnimalData.h"
+#include "game/animals/PlayerPictures.h"
 
 namespace Vexly::Gameplay {
 
@@ -17,6 +18,11 @@ public:
 
     /// The kept record. When there are none, a new one that the caller alone holds.
     std::shared_ptr<AnimalData> GetAnimalData(eAnimal animal) const;
+
+    /// What was painted until then outlives the program, however it ends.
+    void OnAppPaused(bool isPaused) override {
+        if (isPaused) PlayerPictures::Wait();
+    }
 
 private:
     std::map<eAnimal, std::shared_ptr<AnimalData>> m_AnimalDatas;

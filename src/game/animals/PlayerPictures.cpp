@@ -92,4 +92,8 @@ void PlayerPictures::Delete(const Path& folder, const std::string& name) {
     for (const Path& copy : CopiesOf(file)) Files::Delete(copy);
 }
 
+void PlayerPictures::Wait() {
+    GetWriter().Wait();
+}
+
 }  // namespace Vexly::Gameplay

@@ -24,6 +24,8 @@ public:
     static std::function<std::shared_ptr<Engine::Texture>()> Read(const Engine::Path& folder,
                                                                   const std::string& name);
     static void Delete(const Engine::Path& folder, const std::string& name);
+    /// Until what was saved is on the disk, or has found no room there.
+    static void Wait();
 };
 
 }  // namespace Vexly::Gameplay

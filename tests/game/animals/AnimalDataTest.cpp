@@ -83,6 +83,12 @@ TEST_F(AnimalDataTest, APictureWaitsForRoomOnTheDisk) {
     EXPECT_TRUE(Engine::Files::Exists(file));
 }
 
+TEST_F(AnimalDataTest, APictureIsOnTheDiskBeforeTheProgramMayEnd) {
+    Fox().SetUserTexture(Engine::Texture(512, 512));
+    AnimalDataManager::GetInstance().OnAppPaused(true);
+    EXPECT_TRUE(Engine::Files::Exists(GameConstants::GetAnimalImagesPath() / "Fox.backup"));
+}
+
 TEST_F(AnimalDataTest, ThePlayersOwnSoundTakesTheBuiltInOnesPlace) {
     Engine::Files::CreateFolder(GameConstants::GetAnimalSoundsPath());
     Engine::WriteWavFile(GameConstants::GetAnimalSoundsPath() / "Fox",
