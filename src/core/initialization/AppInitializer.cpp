@@ -1,5 +1,6 @@
 #include "core/initialization/AppInitializer.h"
 
+#include <algorithm>
 #include <chrono>
 
 #include "core/debugging/Devevid.h"
@@ -34,8 +35,15 @@ void AppInitializer::OnFrame() {
     if (_isGameStarted) return;
     if (!_queuedInitializers.empty())
         StartNextModules();
-    else if (!_currentInitializer)
+    else if (!_currentInitializer && !IsHeld())
         StartGame();
+}
+
+/// By a module without which there mustn't be a game, wherever it stands in the list.
+bool AppInitializer::IsHeld() const {
+    return std::ranges::any_of(_moduleInitializers, [](const auto& initializer) {
+        return initializer && initializer->HaltOnFailure() && !initializer->HasSucceeded();
+    });
 }
 
 void AppInitializer::StartNextModules() {
@@ -53,19 +61,14 @@ void AppInitializer::StartNextModule() {
     _currentInitializer = _queuedInitializers.front();
     _queuedInitializers.pop_front();
     if (!_currentInitializer) return;
-    _currentInitializer->Failed.AddOnce(this, &AppInitializer::OnFailed);
-    _currentInitializer->Succeeded.AddOnce(this, &AppInitializer::OnSucceeded);
+    _currentInitializer->Failed.AddOnce(this, &AppInitializer::OnReported);
+    _currentInitializer->Succeeded.AddOnce(this, &AppInitializer::OnReported);
     _currentInitializer->Initialize();
 }
 
 /// An initializer may report success again later; only the one that is awaited counts.
-void AppInitializer::OnSucceeded(ScriptableInitializer& initializer) {
+void AppInitializer::OnReported(ScriptableInitializer& initializer) {
     if (_currentInitializer.Get() == &initializer) _currentInitializer = nullptr;
-}
-
-void AppInitializer::OnFailed(ScriptableInitializer& initializer) {
-    // Content relies on this: a halting failure stops the start-up only when no module follows.
-    if (!initializer.HaltOnFailure()) OnSucceeded(initializer);
 }
 
 void AppInitializer::StartGame() {

@@ -9,8 +9,8 @@
 namespace Vexly::Initialization {
 
 /// Starts the program from the start scene: the modules, as many in each frame as its time allows, then the
-/// game, then the actions that follow. It doesn't wait for a module's report before it starts the next one,
-/// only before it starts the game.
+/// game, then the actions that follow. It doesn't wait for a module's report before it starts the next one.
+/// The game waits for the last one's, and for the success of each whose failure halts.
 class AppInitializer : public Engine::Component {
 public:
     void Fields(Engine::FieldVisitor& f) override;
@@ -34,9 +34,9 @@ public:
 private:
     void StartNextModules();
     void StartNextModule();
+    bool IsHeld() const;
     void StartGame();
-    void OnSucceeded(ScriptableInitializer& initializer);
-    void OnFailed(ScriptableInitializer& initializer);
+    void OnReported(ScriptableInitializer& initializer);
     void OnGameInitializerSuccess(ScriptableInitializer& initializer);
     void FinishStartUp();
 

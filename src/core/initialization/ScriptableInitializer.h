@@ -15,6 +15,8 @@ public:
     void Fields(Engine::FieldVisitor& f) override { f("_haltOnFailure", _haltOnFailure); }
 
     bool HaltOnFailure() const { return _haltOnFailure; }
+    /// What it reported last.
+    bool HasSucceeded() const { return _isInitialized; }
     virtual bool IsInitialized() { return _isInitialized; }
     virtual void Initialize() = 0;
 

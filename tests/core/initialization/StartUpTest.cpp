@@ -76,6 +76,7 @@ protected:
         Write("Slow", R"({"type": "SlowInitializer", "Dependencies": ["Quick"]})");
         Write("Broken", R"({"type": "BrokenInitializer"})");
         Write("Halting", R"({"type": "BrokenInitializer", "_haltOnFailure": true})");
+        Write("SlowHalting", R"({"type": "SlowInitializer", "_haltOnFailure": true})");
         Write("Action", R"({"type": "NotingAction"})");
         Events.clear();
         FirstFrame = Engine::Time::Frame();
@@ -126,14 +127,22 @@ TEST_F(StartUpTest, AFailureIsNamedAndFailsThoseThatDependOnIt) {
     EXPECT_EQ(Events, (std::vector<std::string>{"4 game", "4 action"}));
 }
 
-TEST_F(StartUpTest, AHaltingFailureStopsTheStartOnlyAsTheLast) {
+TEST_F(StartUpTest, AHaltingFailureKeepsTheGameClosedWhereverItStands) {
     Start(R"(["Screen", "Halting"])");
     Play(5);
     EXPECT_TRUE(Events.empty());
     EXPECT_TRUE(Engine::FindObject("Picture"));
     Start(R"(["Halting", "Quick"])");
-    Play(3);
-    EXPECT_EQ(Events.size(), 3u);
+    Play(5);
+    EXPECT_EQ(Events.size(), 1u);
+}
+
+TEST_F(StartUpTest, TheGameWaitsForAModuleThatCouldHaltIt) {
+    Start(R"(["SlowHalting", "Quick"])");
+    Play(4, 0.1f);
+    EXPECT_EQ(Events, (std::vector<std::string>{"1 slow begins", "2 quick"}));
+    Play(3, 1);
+    EXPECT_EQ(Events.size(), 4u);
 }
 
 TEST_F(StartUpTest, WithoutAGameTheStartStillEnds) {
