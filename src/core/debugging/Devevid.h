@@ -76,6 +76,7 @@ public:
     }
 
     /// Receives every entry after the engine's log, on the thread that logged: tags, message, stack trace.
+    /// Subscribe with AddOnce.
     static inline Engine::Event<const std::vector<std::string>&, const std::string&, const std::string&>
         DevevidLogger;
 

@@ -7,7 +7,6 @@
 #include "core/debugging/Devevid.h"
 #include "core/utilities/UpdateRunner.h"
 #include "engine/base/Time.h"
-#include "engine/base/Try.h"
 
 namespace Vexly::Utilities {
 
@@ -63,9 +62,23 @@ void TimedCallsUpdate() {
     }
 }
 
+void InvokeDueCalls(const Engine::Event<>& callbacks) {
+    try {
+        callbacks();
+    } catch (const Engine::ObjectDestroyedError& error) {
+        Devevid::LogErrorFormat(
+            "DelayCall",
+            "The object behind a delayed call has been destroyed. Cancel requests that are "
+            "no longer needed before cleaning up. {0}",
+            {error.what()});
+    } catch (const std::exception& error) {
+        Devevid::LogException("DelayCall", error);
+    }
+}
+
 void InvokeDelayedCalls() {
     Calls& calls = GetCalls();
-    Engine::Try("Call delayed by one frame", std::exchange(calls.due, {}));
+    InvokeDueCalls(std::exchange(calls.due, {}));
     calls.due = std::exchange(calls.queued, {});
 }
 

@@ -1,4 +1,5 @@
 #include "core/Core.h"
+#include "core/analytics/VexlyTelemetryWrapperConfiguration.h"
 #include "core/projects/ProjectMetadata.h"
 #include "core/projects/UniqueProjectIdentifier.h"
 #include "core/projects/VersionXmlFile.h"
@@ -42,6 +43,10 @@ TEST_F(ProjectMetadataTest, TheProjectsOwnMetadataListsItsModules) {
     EXPECT_EQ(module->GetSdkVersion()->ToVersion(), Version({2, 23, 2}));
     EXPECT_FALSE(metadata->GetModuleMetadata("com.vexly.saving")->GetSdkVersion());
     EXPECT_FALSE(metadata->GetModuleMetadata("com.vexly.missing"));
+    // The SDK's version stands with the module that wraps it.
+    for (const std::string& told :
+         Analytics::Configurations::VexlyTelemetryWrapperConfiguration().PackagesUserProperties)
+        EXPECT_EQ(metadata->GetModuleMetadata(told) != nullptr, told != "com.amplitude.sdk") << told;
     EXPECT_THROW(metadata->GetModuleMetadata(""), Engine::ArgumentError);
     EXPECT_EQ(UniqueProjectIdentifier::GetGlobalIdentifier(), "");
 }

@@ -68,6 +68,12 @@ TEST_F(DelayCallTest, AnErrorEndsOnlyItsOwnCall) {
     EXPECT_TRUE(Logged.HasProblem("on purpose"));
 }
 
+TEST_F(DelayCallTest, ACallThatOutlivesItsObjectSaysWhatToDo) {
+    DelayCall::ByOneFrame([object = Engine::Ref<Engine::SceneObject>()] { object->SetActive(true); });
+    Play(2);
+    EXPECT_TRUE(Logged.HasProblem("Cancel requests that are no longer needed"));
+}
+
 TEST_F(DelayCallTest, ACallDelayedByOneFrameComesInTheFrameAfterTheNext) {
     auto again = [this] {
         calls += "a";
