@@ -80,16 +80,13 @@ std::shared_ptr<AudioClip> AnimalData::GetSoundEffect() const {
 }
 
 bool AnimalData::AreAllAnimalsCompleted() {
-    return NumberOfAnimalsCompleted() == static_cast<int>(EnumNames(eAnimal{}).size()) - 1;
+    return NumberOfAnimalsCompleted() == static_cast<int>(Animals.size());
 }
 
 int AnimalData::NumberOfAnimalsCompleted() {
-    int count = 0;
-    ForEachAnimal([&](eAnimal animal) {
-        if (animal != eAnimal::NONE)
-            count += SaveManager::GetInstance().Load("COMPLETED_" + AssetNameOf(animal), false);
-    });
-    return count;
+    return static_cast<int>(std::ranges::count_if(Animals, [](const AnimalRow& animal) {
+        return SaveManager::GetInstance().Load("COMPLETED_" + AssetNameOf(animal.Type), false);
+    }));
 }
 
 void AnimalData::SetAllCompleted(bool isCompleted) {

@@ -1,5 +1,7 @@
 #include "game/animals/GameConstants.h"
 
+#include <fmt/format.h>
+
 #include "core/configurations/ConfigurationManager.h"
 #include "engine/culture/Unicode.h"
 #include "engine/device/Application.h"
@@ -11,45 +13,11 @@ using namespace Engine;
 
 namespace GameConstants {
 
-namespace {
-
-struct AnimalRow {
-    eAnimal animal;
-    std::string_view appearsSFX;
-    Color32 frameColor;
-};
-
-constexpr AnimalRow Animals[] = {
-    {eAnimal::ANTEATER, "ANIMALS_MM_AnteaterAppears", BorderGreen},
-    {eAnimal::CHAMELEON, "ANIMALS_MM_ChameleonAppears", BorderPurple},
-    {eAnimal::COBRA, "ANIMALS_MM_CobraAppears", BorderAquaBlue},
-    {eAnimal::CROCODILE, "ANIMALS_MM_CrocodileAppears", BorderGreen},
-    {eAnimal::DOLPHIN, "ANIMALS_MM_DolphinAppears", BorderPurple},
-    {eAnimal::EAGLE, "ANIMALS_MM_EagleAppears", BorderOrange},
-    {eAnimal::ELEPHANT, "ANIMALS_MM_ElephantAppears", BorderBlue},
-    {eAnimal::FISH, "ANIMALS_MM_ArcherfishAppears", BorderDarkPink},
-    {eAnimal::FLAMINGO, "ANIMALS_MM_FlamingoAppears", BorderPink},
-    {eAnimal::FOX, "ANIMALS_MM_ArcticFoxAppears", BorderOrange},
-    {eAnimal::FROG, "ANIMALS_MM_FrogAppears", BorderLimeGreen},
-    {eAnimal::HARE, "ANIMALS_MM_HareAppears", BorderBlue},
-    {eAnimal::LION, "ANIMALS_MM_LionAppears", BorderBlue},
-    {eAnimal::OCTOPUS, "ANIMALS_MM_OctopusAppears", BorderPurple},
-    {eAnimal::OWL, "ANIMALS_MM_OwlAppears", BorderOrange},
-    {eAnimal::PANDA, "ANIMALS_MM_PandaAppears", BorderDarkPurple},
-    {eAnimal::PLATYPUS, "ANIMALS_MM_PlatypusAppears", BorderGreen},
-    {eAnimal::SALAMANDER, "ANIMALS_MM_SalamanderAppears", BorderGreen},
-    {eAnimal::TIGER, "ANIMALS_MM_TigerAppears", BorderBlue},
-    {eAnimal::WOLF, "ANIMALS_MM_WolfAppears", BorderDarkPurple},
-};
-
-const AnimalRow* Find(eAnimal animal) {
-    for (const AnimalRow& row : Animals) {
-        if (row.animal == animal) return &row;
-    }
-    return nullptr;
-}
-
-}  // namespace
+const std::string ANIMALS_UNLOCK_ORDER_STRING_VALUE = [] {
+    std::vector<std::string> names;
+    for (const AnimalRow& row : Animals) names.push_back(AssetNameOf(row.Type));
+    return fmt::format("{}", fmt::join(names, ","));
+}();
 
 Path GetAnimalImagesPath() {
     return Application::DataFolder / "Animals" / "Images";
@@ -62,8 +30,8 @@ Path GetGlobeDrawingTexturePath() {
 }
 
 std::string_view GetAnimalAppearsMainMenuSFX(eAnimal animal) {
-    const AnimalRow* row = Find(animal);
-    return row ? row->appearsSFX : "";
+    const AnimalRow* row = RowOf(animal);
+    return row ? row->AppearsSFX : "";
 }
 
 const Shader* GetColorRampShader() {
@@ -74,8 +42,8 @@ const Shader* GetMultiColorRampShader() {
 }
 
 Color32 GetFunFactsFrameColor(eAnimal animal) {
-    const AnimalRow* row = Find(animal);
-    return row ? row->frameColor : Color32(Color::White);
+    const AnimalRow* row = RowOf(animal);
+    return row ? row->FrameColor : Color32(Color::White);
 }
 
 }  // namespace GameConstants

@@ -40,9 +40,6 @@ inline constexpr const char* FLOW_GO_TO_SETTINGS = "GO_TO_SETTINGS";
 inline constexpr const char* FLOW_GO_TO_RESET_POPUP_FROM_SETTINGS = "GO_TO_RESET_POPUP_FROM_SETTINGS";
 inline constexpr const char* FLOW_GO_TO_RESET_POPUP_FROM_PAYOFF = "GO_TO_RESET_POPUP_FROM_PAYOFF";
 inline constexpr const char* FLOW_GO_TO_MICROPHONE_RESTRICTION_POPUP = "GO_TO_MICROPHONE_RESTRICTION_POPUP";
-inline constexpr const char* FLOW_GO_TO_AGE_GATE_POPUP = "GO_TO_AGE_GATE_POPUP";
-inline constexpr const char* FLOW_GO_TO_MESSAGE_BOX_POPUP = "GO_TO_MESSAGE_BOX_POPUP";
-inline constexpr const char* FLOW_GO_TO_YES_NO_POPUP = "GO_TO_YES_NO_POPUP";
 
 // Views of the flow graph.
 
@@ -51,7 +48,6 @@ inline constexpr const char* KEY_SETTINGS = "SETTINGS";
 inline constexpr const char* KEY_NATIVE_MOVIE_PLAYER = "NATIVE_MOVIE_PLAYER";
 inline constexpr const char* RESET_POPUP_SETTINGS = "SETTINGS_RESET_POPUP";
 inline constexpr const char* RESET_POPUP_PAYOFF = "PAYOFF_RESET_POPUP";
-inline constexpr const char* YES_NO_POPUP = "YES_NO_POPUP";
 inline constexpr const char* FROM_MICROPHONE_RESTRICTION_POPUP = "MICROPHONE_RESTRICTION_POPUP";
 /// Not a key: the name that the screen, its scene and its object share.
 inline constexpr const char* FUN_FACTS_VIEW_NAME = "FunFacts";
@@ -89,9 +85,7 @@ inline constexpr const char* KEY_FEEDING_MINIGAME_SPAWN_RATE = "FeedingMinigameS
 inline constexpr float FEEDING_MINIGAME_DEFAULT_DURATION = 45;
 /// In which the globe reveals the animals.
 inline constexpr const char* ANIMALS_UNLOCK_ORDER_STRING_KEY = "AnimalsUnlockOrderString";
-inline constexpr const char* ANIMALS_UNLOCK_ORDER_STRING_VALUE =
-    "Elephant,Crocodile,Frog,Fox,Tiger,Panda,Wolf,Fish,Platypus,Octopus,Eagle,Salamander,Hare,Dolphin,Owl,"
-    "Lion,Chameleon,Anteater,Flamingo,Cobra";
+extern const std::string ANIMALS_UNLOCK_ORDER_STRING_VALUE;
 
 /// Under which one minigame leaves its animal for the next.
 inline constexpr const char* KEY_PERSISTENT_ANIMAL = "PersistentAnimal";
@@ -125,18 +119,7 @@ inline constexpr const char* HUE_VALUE_PROPERTY_NAME = "_HueValue";
 /// Part of the name of every ramp texture.
 inline constexpr const char* RAMP_FILENAME_TAG = "Ramp";
 
-// Colours.
-
-inline constexpr Engine::Color32 BorderAquaBlue{0, 173, 194, 255};
-inline constexpr Engine::Color32 BorderBlue{6, 148, 214, 255};
-inline constexpr Engine::Color32 BorderDarkPink{158, 0, 93, 255};
-inline constexpr Engine::Color32 BorderDarkPurple{49, 24, 82, 255};
-inline constexpr Engine::Color32 BorderGreen{10, 165, 83, 255};
-inline constexpr Engine::Color32 BorderLimeGreen{195, 214, 49, 255};
-inline constexpr Engine::Color32 BorderOrange{255, 120, 38, 255};
-inline constexpr Engine::Color32 BorderPink{237, 91, 113, 255};
-inline constexpr Engine::Color32 BorderPurple{115, 21, 118, 255};
-/// White for NONE.
+/// Around the pictures of the animal's facts; white for NONE.
 Engine::Color32 GetFunFactsFrameColor(eAnimal animal);
 
 }  // namespace GameConstants

@@ -3,61 +3,11 @@
 #include <string>
 #include <string_view>
 
-#include "engine/base/EnumNames.h"
+#include "game/animals/Animals.h"
 
 namespace Vexly::Gameplay {
 
 inline namespace GameEnums {
-
-/// The numbers are those of stored settings.
-enum class eAnimal {
-    NONE,
-    ANTEATER,
-    CHAMELEON,
-    COBRA,
-    CROCODILE,
-    DOLPHIN,
-    EAGLE,
-    ELEPHANT,
-    FISH,
-    FLAMINGO,
-    FOX,
-    FROG,
-    HARE,
-    LION,
-    OCTOPUS,
-    OWL,
-    PANDA,
-    PLATYPUS,
-    SALAMANDER,
-    TIGER,
-    WOLF,
-};
-/// In the order of their numbers; NONE comes first.
-constexpr auto EnumNames(eAnimal) {
-    using enum eAnimal;
-    return std::to_array<Engine::EnumName<eAnimal>>({{NONE, "NONE"},
-                                                     {ANTEATER, "ANTEATER"},
-                                                     {CHAMELEON, "CHAMELEON"},
-                                                     {COBRA, "COBRA"},
-                                                     {CROCODILE, "CROCODILE"},
-                                                     {DOLPHIN, "DOLPHIN"},
-                                                     {EAGLE, "EAGLE"},
-                                                     {ELEPHANT, "ELEPHANT"},
-                                                     {FISH, "FISH"},
-                                                     {FLAMINGO, "FLAMINGO"},
-                                                     {FOX, "FOX"},
-                                                     {FROG, "FROG"},
-                                                     {HARE, "HARE"},
-                                                     {LION, "LION"},
-                                                     {OCTOPUS, "OCTOPUS"},
-                                                     {OWL, "OWL"},
-                                                     {PANDA, "PANDA"},
-                                                     {PLATYPUS, "PLATYPUS"},
-                                                     {SALAMANDER, "SALAMANDER"},
-                                                     {TIGER, "TIGER"},
-                                                     {WOLF, "WOLF"}});
-}
 
 /// What an animal hides by.
 enum class eCamouflageType { Fur, Skin };

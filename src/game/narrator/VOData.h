@@ -20,25 +20,19 @@ struct Line {
     operator VOController::sVOInfo() const { return {Path, IsQueued, IsForced}; }
 };
 
-/// One line for each of several animals.
+/// A line for each animal that has the word which ends its name.
 class AnimalLines {
 public:
-    struct Word {
-        eAnimal Animal;
-        std::string_view Path;
-    };
-
-    template <std::size_t Count>
-    constexpr AnimalLines(std::string_view prefix, const Word (&words)[Count], bool isQueued, bool isForced)
-        : _prefix(prefix), _words(words), _count(Count), _isQueued(isQueued), _isForced(isForced) {}
+    constexpr AnimalLines(std::string_view prefix, std::string_view AnimalRow::*word, bool isQueued,
+                          bool isForced)
+        : _prefix(prefix), _word(word), _isQueued(isQueued), _isForced(isForced) {}
 
     /// None for an animal without such a line.
     std::optional<VOController::sVOInfo> Find(eAnimal animal) const;
 
 private:
     std::string_view _prefix;
-    const Word* _words;
-    std::size_t _count;
+    std::string_view AnimalRow::*_word;
     bool _isQueued;
     bool _isForced;
 };
@@ -46,7 +40,7 @@ private:
 extern const AnimalLines ANIMAL_NAMES;
 extern const AnimalLines NEXT_ANIMALS;
 extern const AnimalLines SOUNDS_CORRECT_ANIMAL;
-/// All that is told about the animal when its facts are shown.
+/// All facts about the animal that there are recordings of. "XML/Scenes" says which its screen tells.
 std::vector<VOController::sVOInfo> GetFunFacts(eAnimal animal);
 
 /// Silence.

@@ -4,10 +4,10 @@
 
 namespace Vexly::Gameplay::MiniGameSequence {
 
-void GameAssetLoader::LogMissing(const std::string& assetName) {
-    Debugging::Devevid::LogError(
-        "GameAssetLoader",
-        "The asset " + assetName + " is missing, or is neither a template of an object nor of a component");
+void GameAssetLoader::LogMissing(const std::string& path) {
+    Debugging::Devevid::LogErrorFormat(
+        "GameAssetLoader", "There is no \"{0}\", or it is neither a template of an object nor of a component",
+        {path});
 }
 
 }  // namespace Vexly::Gameplay::MiniGameSequence

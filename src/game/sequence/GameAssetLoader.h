@@ -29,15 +29,15 @@ public:
         if (assetName.empty()) return nullptr;
         const std::string folder =
             customAssetPath.empty() ? Engine::ShortTypeName(typeid(T)) : customAssetPath;
-        const std::string prefix = useCustomPrefix ? "" : OBJECT_TEMPLATES_PATH;
-        if (T* original = Engine::Resources::Load<T>(prefix + folder + "/" + assetName))
+        const std::string path = (useCustomPrefix ? "" : OBJECT_TEMPLATES_PATH) + folder + "/" + assetName;
+        if (T* original = Engine::Resources::Load<T>(path))
             return IsInstantiable(original) ? &Engine::Instantiate(*original) : original;
-        LogMissing(assetName);
+        LogMissing(path);
         return nullptr;
     }
 
 private:
-    static void LogMissing(const std::string& assetName);
+    static void LogMissing(const std::string& path);
 };
 
 }  // namespace MiniGameSequence
