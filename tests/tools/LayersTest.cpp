@@ -85,8 +85,21 @@ TEST_F(LayersTest, RoundAShapeLiesItsOwnColour) {
 }
 
 TEST_F(LayersTest, ARampNeedsTwoColours) {
-    std::ofstream(_folder / "Fur.ramps.json") << R"({"Snow": ["#ffffff"]})";
-    EXPECT_THROW(PlanRamps(_folder / "Fur.ramps.json", "Fur"), ContentError);
+    for (const char* colours : {R"(["#ffffff"])", R"(["#ffffff", "#6f74g8"])", R"(["#ffffff", "#fff"])"}) {
+        std::ofstream(_folder / "Fur.ramps.json") << R"({"Snow": )" << colours << "}";
+        EXPECT_THROW(PlanRamps(_folder / "Fur.ramps.json", "Fur"), ContentError) << colours;
+    }
+}
+
+TEST_F(LayersTest, ADrawingThatNobodyCouldShowIsNamed) {
+    std::ofstream(_folder / "Whale.svg")
+        << R"(<svg xmlns="http://www.w3.org/2000/svg" width="40000" height="8"/>)";
+    try {
+        Drawing whale(_folder / "Whale.svg");
+        FAIL();
+    } catch (const ContentError& error) {
+        EXPECT_NE(std::string(error.what()).find("Whale.svg"), std::string::npos) << error.what();
+    }
 }
 
 }  // namespace

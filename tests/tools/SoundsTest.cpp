@@ -138,4 +138,13 @@ TEST_F(SpeechTest, ARecordingThatSaysSomethingElseThanItsTextIsAMistake) {
     EXPECT_THROW(PlanWith("Hello, you!"), ContentBuild::ContentError);
 }
 
+TEST_F(SpeechTest, ADamagedTableOfTextsIsNamed) {
+    try {
+        PlanWith("<Hello!");
+        FAIL();
+    } catch (const ContentBuild::ContentError& error) {
+        EXPECT_NE(std::string(error.what()).find("Texts.xml"), std::string::npos) << error.what();
+    }
+}
+
 }  // namespace

@@ -13,7 +13,7 @@ namespace ContentBuild {
 
 namespace {
 
-/// What the last run made: the fingerprint of the step behind each output.
+/// What the last runs made: the fingerprint of the step behind each output, empty while it has to be made.
 class Manifest {
 public:
     explicit Manifest(Path file) : _file(std::move(file)) {
@@ -31,11 +31,8 @@ public:
         }
         return true;
     }
-    void Note(const Step& step) {
-        for (const Path& output : step.outputs) _fingerprints[output] = step.fingerprint;
-    }
-    void Forget(const Step& step) {
-        for (const Path& output : step.outputs) _fingerprints.erase(output);
+    void Note(const Step& step, const std::string& fingerprint) {
+        for (const Path& output : step.outputs) _fingerprints[output] = fingerprint;
     }
     void DeleteAllBut(const std::set<Path>& wanted, const Path& target) {
         std::erase_if(_fingerprints, [&](const auto& entry) {
@@ -66,10 +63,10 @@ std::set<Path> OutputsOf(const std::vector<Step>& steps) {
     return outputs;
 }
 
-/// The steps don't depend on each other, so all processors share them.
+/// Gives those that succeeded. The steps don't depend on each other, so all processors share them.
 std::vector<const Step*> MakeAll(const std::vector<const Step*>& steps, const Path& target) {
     std::atomic<std::size_t> next = 0;
-    std::vector<const Step*> failed;
+    std::vector<const Step*> made;
     std::mutex mutex;
     auto work = [&] {
         for (std::size_t i = next++; i < steps.size(); i = next++) {
@@ -77,10 +74,11 @@ std::vector<const Step*> MakeAll(const std::vector<const Step*>& steps, const Pa
                 for (const Path& output : steps[i]->outputs)
                     std::filesystem::create_directories((target / output).parent_path());
                 steps[i]->make(target);
+                std::lock_guard lock(mutex);
+                made.push_back(steps[i]);
             } catch (const std::exception& error) {
                 std::lock_guard lock(mutex);
                 std::cerr << "content: error: " << error.what() << '\n';
-                failed.push_back(steps[i]);
             }
         }
     };
@@ -88,7 +86,7 @@ std::vector<const Step*> MakeAll(const std::vector<const Step*>& steps, const Pa
     for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
         threads.emplace_back(work);
     threads.clear();
-    return failed;
+    return made;
 }
 
 }  // namespace
@@ -101,11 +99,13 @@ bool Run(const std::vector<Step>& steps, const Path& target) {
     for (const Step& step : steps) {
         if (!manifest.IsCurrent(step, target)) outdated.push_back(&step);
     }
-    auto failed = MakeAll(outdated, target);
-    for (const Step* step : outdated) manifest.Note(*step);
-    for (const Step* step : failed) manifest.Forget(*step);
+    // A run that fails or is stopped leaves outputs, too, which a later one may have to delete.
+    for (const Step* step : outdated) manifest.Note(*step, "");
     manifest.Save();
-    return failed.empty();
+    auto made = MakeAll(outdated, target);
+    for (const Step* step : made) manifest.Note(*step, step->fingerprint);
+    manifest.Save();
+    return made.size() == outdated.size();
 }
 
 std::string ReadText(const Path& file) {

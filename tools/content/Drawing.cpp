@@ -11,6 +11,9 @@ namespace ContentBuild {
 
 namespace {
 
+/// The program shows no larger pictures.
+constexpr int LargestSide = 8192;
+
 /// Textures hold colours that aren't multiplied by their alpha.
 void CopyRow(cairo_surface_t* surface, int y, Bitmap& bitmap) {
     const unsigned char* row =
@@ -69,6 +72,9 @@ Drawing::Drawing(const Path& file) : _name(file.stem()) {
     if (!_handle) throw ContentError(file.string() + ": " + problem);
     if (!rsvg_handle_get_intrinsic_size_in_pixels(_handle.get(), &_width, &_height))
         throw ContentError(file.string() + ": the drawing needs a width and a height in pixels");
+    if (_width > LargestSide || _height > LargestSide)
+        throw ContentError(file.string() + ": the drawing is larger than " + std::to_string(LargestSide) +
+                           " pixels");
     _whole = {_width, _height};
 }
 

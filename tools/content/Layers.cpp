@@ -4,10 +4,10 @@
 #include <fstream>
 #include <map>
 #include <nlohmann/json.hpp>
-#include <pugixml.hpp>
 #include <sstream>
 
 #include "Pictures.h"
+#include "Xml.h"
 
 namespace ContentBuild {
 
@@ -38,8 +38,7 @@ std::optional<Point> ReadPivot(const pugi::xml_node& group) {
 
 class LayerReader {
 public:
-    explicit LayerReader(const Path& svg) {
-        if (!_document.load_file(svg.c_str())) throw ContentError(svg.string() + " isn't a drawing");
+    explicit LayerReader(const Path& svg) : _document(ReadXml(svg)) {
         pugi::xml_node root = _document.child("svg");
         depth = root.attribute("data-depth").as_double(DefaultDepth);
         whole.name = svg.stem().stem();

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <nlohmann/json.hpp>
-#include <pugixml.hpp>
 #include <tuple>
 
 #include "Layers.h"
@@ -11,6 +10,7 @@
 #include "Ramps.h"
 #include "Sounds.h"
 #include "Speech.h"
+#include "Xml.h"
 
 namespace ContentBuild {
 
@@ -24,17 +24,10 @@ void CheckJson(const Path& file) {
     }
 }
 
-void CheckXml(const Path& file) {
-    pugi::xml_document document;
-    if (auto result = document.load_file(file.c_str()); !result)
-        throw ContentError(file.string() + ", byte " + std::to_string(result.offset) + ": " +
-                           result.description());
-}
-
 Step PlanCopy(const Path& file, const Path& output) {
     return {{output}, FingerprintOf(file), [=](const Path& target) {
                 if (file.extension() == ".json") CheckJson(file);
-                if (file.extension() == ".xml") CheckXml(file);
+                if (file.extension() == ".xml") ReadXml(file);
                 std::filesystem::copy_file(file, target / output,
                                            std::filesystem::copy_options::overwrite_existing);
             }};

@@ -13,7 +13,8 @@ constexpr int Width = 256;
 constexpr int Height = 4;
 
 Pixel ParseColour(const std::string& text) {
-    if (text.size() != 7 || text[0] != '#')
+    if (text.size() != 7 || text[0] != '#' ||
+        text.find_first_not_of("0123456789abcdefABCDEF", 1) != text.npos)
         throw ContentError("\"" + text + "\" isn't a colour like #80c0ff");
     unsigned long rgb = std::stoul(text.substr(1), nullptr, 16);
     auto channel = [&](int shift) { return static_cast<std::uint8_t>(rgb >> shift & 255); };

@@ -1,10 +1,10 @@
 #include "Speech.h"
 
 #include <map>
-#include <pugixml.hpp>
 #include <set>
 
 #include "Sounds.h"
+#include "Xml.h"
 
 namespace ContentBuild {
 
@@ -29,8 +29,7 @@ void CheckRecording(const std::string& name, const std::string& text, const std:
 using Lines = std::map<std::string, std::string>;
 
 Lines ReadLines(const Path& texts) {
-    pugi::xml_document document;
-    document.load_string(ReadText(texts).c_str());
+    pugi::xml_document document = ReadXml(texts);
     Lines lines;
     for (const auto& entry : document.document_element().children("LocalizedString"))
         lines[entry.child_value("Key")] = entry.child_value("Value");
