@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <map>
+#include <set>
 #include <unordered_map>
 
 #include "engine/base/Log.h"
@@ -24,6 +25,7 @@ struct Cache {
     std::unordered_map<std::type_index, TypeLoader> loaders;
     std::map<std::pair<std::type_index, std::string>, std::shared_ptr<void>> counted;
     std::map<std::string, Ref<Object>, std::less<>> objects;
+    std::set<std::string, std::less<>> beingRead;
 };
 
 Cache& GetCache() {
@@ -63,6 +65,7 @@ Object* LoadObject(std::string_view path) {
     if (known != objects.end()) return known->second.Get();
     // A document that refers to itself, perhaps through others, finds none there.
     objects[std::string(path)] = nullptr;
+    GetCache().beingRead.emplace(path);
     Object* object = nullptr;
     Path file = FindFile(GetCache().root, path, {".json"});
     if (!file.empty()) {
@@ -78,6 +81,7 @@ Object* LoadObject(std::string_view path) {
         }
     }
     objects[std::string(path)] = object;
+    GetCache().beingRead.erase(std::string(path));
     return object;
 }
 
@@ -127,6 +131,10 @@ SceneObject* LoadTemplate(std::string_view path) {
 
 SettingsAsset* LoadSettings(std::string_view path) {
     return dynamic_cast<SettingsAsset*>(LoadObject(path));
+}
+
+bool IsBeingRead(std::string_view path) {
+    return GetCache().beingRead.contains(path);
 }
 
 std::vector<std::shared_ptr<TextAsset>> LoadTexts(std::string_view folder) {

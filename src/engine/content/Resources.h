@@ -41,6 +41,8 @@ std::shared_ptr<void> LoadCounted(std::type_index type, std::string_view path);
 std::shared_ptr<void> LoadFrom(const Path& folder, std::type_index type, std::string_view path);
 SceneObject* LoadTemplate(std::string_view path);
 SettingsAsset* LoadSettings(std::string_view path);
+/// Whoever asks for a template or settings asset meanwhile is part of it, and gets none.
+bool IsBeingRead(std::string_view path);
 
 /// A scene object or component gives the template or the component on it; they and settings assets stay as
 /// long as the program, all else is counted.

@@ -52,7 +52,7 @@ public:
             if (target)
                 reference.found(*target);
             else
-                Complain("there is no \"" + reference.target + "\"");
+                ComplainAboutMissing("", reference.target);
         }
         _place.clear();
     }
@@ -109,12 +109,18 @@ private:
         const std::string* text = path.As<std::string>();
         SceneObject* original = text ? Resources::LoadTemplate(*text) : nullptr;
         if (!original) {
-            Complain("there is no template \"" + (text ? *text : path.KindName()) + "\"");
+            ComplainAboutMissing("template ", text ? *text : path.KindName());
             return Lifecycle::NewObject({});
         }
         SceneObject& object = Lifecycle::CopyObject(*original);
         RememberBrought(object);
         return object;
+    }
+
+    void ComplainAboutMissing(const std::string& kind, const std::string& path) {
+        const std::string named = kind + "\"" + path + "\"";
+        Complain(Resources::IsBeingRead(path) ? named + " contains itself, perhaps through others"
+                                              : "there is no " + named);
     }
 
     void RememberBrought(const SceneObject& object) {

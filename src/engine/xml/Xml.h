@@ -7,10 +7,11 @@
 
 namespace pugi {
 struct xml_node_struct;
-class xml_document;
 }  // namespace pugi
 
 namespace Engine {
+
+struct XmlDocument;
 
 /// An element of a document, which lives as long as anybody holds one of its elements. Names are exact. A
 /// look-up that finds nothing gives an element that tests false, and reads as empty.
@@ -44,13 +45,17 @@ public:
     std::vector<XmlElement> GetDescendants(const std::string& tag) const;
     XmlElement AddChild(const std::string& tag);
 
+    /// Attributes and elements inside that nobody has asked for yet, each with its line. After everything was
+    /// read, they are mistakes of whoever wrote the document.
+    std::vector<std::string> FindUnread() const;
+
     /// The element with all that is inside, without line breaks of its own.
     std::string ToText() const;
     /// The whole document as a file for people to read.
     std::string ToDocumentText() const;
 
 private:
-    using Document = std::shared_ptr<pugi::xml_document>;
+    using Document = std::shared_ptr<XmlDocument>;
 
     XmlElement(Document document, pugi::xml_node_struct* node);
 

@@ -177,7 +177,11 @@ std::optional<FlowManagerXMLData> FlowManagerXMLData::Load(const std::string& pa
     try {
         auto document = Engine::Resources::Load<Engine::TextAsset>(path);
         if (!document) throw Engine::FileNotFoundError("there is no such text");
-        return ReadGraph(XmlElement::Parse(document->text), options);
+        const XmlElement root = XmlElement::Parse(document->text);
+        FlowManagerXMLData graph = ReadGraph(root, options);
+        for (const std::string& mistake : root.FindUnread())
+            Debugging::Devevid::LogError("FlowManager", path + ", " + mistake);
+        return graph;
     } catch (const Engine::Error& error) {
         Devevid::LogError("FlowGraph", "The flow graph \"" + path + "\" can't be read: " + error.what());
         return {};

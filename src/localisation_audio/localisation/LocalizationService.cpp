@@ -83,7 +83,11 @@ std::optional<Locales::Locale> LocalizationService::GetSystemLocale() const {
 
 std::optional<std::string> LocalizationService::FindText(std::string_view key) const {
     auto text = _texts.find(key);
-    if (text == _texts.end()) return {};
+    if (text == _texts.end()) {
+        if (_missingKeys.emplace(key).second)
+            Devevid::LogWarningFormat(DebugTag, "There is no text \"{0}\"", {key});
+        return {};
+    }
     return SegmentationProcessor::IsSupported(*_locale) ? SegmentationProcessor::Process(text->second)
                                                         : text->second;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 
 #include "localisation_audio/localisation/ILocalizationService.h"
 #include "localisation_audio/localisation/LocalizationConfiguration.h"
@@ -45,6 +46,8 @@ private:
     std::map<std::string, Assets::LocalizedFont> _fonts;
     std::optional<Locale> _locale;
     Texts _texts;
+    /// Each is told once.
+    mutable std::set<std::string> _missingKeys;
 };
 
 }  // namespace Vexly::Localization::Services

@@ -167,6 +167,13 @@ TEST_F(ContentTest, ATemplateRunsOnlyWhenItIsInstantiated) {
     EXPECT_EQ(copy.Guests, 2);
 }
 
+TEST_F(ContentTest, ATemplateThatContainsItselfIsNamed) {
+    Content.Write("Egg.json", R"({"name": "Egg", "children": [{"template": "Hen"}]})");
+    Content.Write("Hen.json", R"({"name": "Hen", "children": [{"template": "Egg"}]})");
+    EXPECT_TRUE(Resources::Load<SceneObject>("Hen"));
+    EXPECT_TRUE(Logged.HasProblem("Egg, Egg: template \"Hen\" contains itself"));
+}
+
 TEST_F(ContentTest, AScenePlacesTemplatesAndNamesOnlyWhatDiffers) {
     Content.Write("Basket.json", R"({"name": "Basket", "components": [
         {"type": "Picnic", "guests": 2, "color": [1, 0, 0], "guest": "#Basket/Lid"}],

@@ -24,6 +24,19 @@ TEST(XmlTest, ReadsElementsByNameAndDepth) {
     EXPECT_EQ(root.GetChild("missing").GetChild("text").GetAttribute("id"), "");
 }
 
+TEST(XmlTest, WhatNobodyAsksForIsToldWithItsLine) {
+    XmlElement root = XmlElement::Parse(R"(<animals land="Peru">
+        <animal name="Owl"
+                colour="brown"/>
+        <anmal name="Fox"/>
+        <!-- all -->
+    </animals>)");
+    root.GetAttribute("land");
+    EXPECT_EQ(root.GetChildren("animal").at(0).GetAttribute("name"), "Owl");
+    EXPECT_EQ(root.FindUnread(), (std::vector<std::string>{"line 2: nothing reads \"colour\"",
+                                                           "line 4: nothing reads \"anmal\""}));
+}
+
 TEST(XmlTest, WritesWhatItReads) {
     XmlElement root = XmlElement::Create("a");
     root.SetAttribute("b", "<\"1\">");

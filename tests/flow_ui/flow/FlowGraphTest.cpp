@@ -62,6 +62,13 @@ TEST_F(FlowGraphTest, OptionsStayUntilTheyAreMentioned) {
     EXPECT_EQ(graph->Options.OverlayOffset, 0);
 }
 
+TEST_F(FlowGraphTest, AMisspeltAttributeIsNamedAndTheRestCounts) {
+    auto graph = Load(R"(<flow><action key="GO" view="A" popop="true"/></flow>)");
+    ASSERT_TRUE(graph);
+    EXPECT_EQ(graph->FlowActions.at("GO").View, "A");
+    EXPECT_TRUE(Logged.HasProblem("Graph, line 1: nothing reads \"popop\""));
+}
+
 TEST_F(FlowGraphTest, ADamagedGraphIsAnErrorWithItsPath) {
     for (const char* text :
          {"<flow>", R"(<flow><view name="A"/></flow>)", R"(<flow><action key="GO" popup="maybe"/></flow>)",

@@ -13,6 +13,8 @@ TEST_F(GameTest, TemplatesAreCopiedAndAtlasesShared) {
     ASSERT_TRUE(atlas);
     EXPECT_EQ(GameAssetLoader::LoadAsset<Atlas>("Fish", "Sea"), atlas);
     EXPECT_NE(GameAssetLoader::LoadAsset<SceneObject>("Fish", "Sea"), &atlas->GetObject());
+    EXPECT_EQ(GameAssetLoader::LoadAsset<SceneObject>("Koala", "Trees"), nullptr);
+    EXPECT_TRUE(Logged.HasProblem("Prefabs/Trees/Koala"));
 }
 
 }  // namespace

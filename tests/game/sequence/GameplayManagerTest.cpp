@@ -46,6 +46,13 @@ TEST_F(GameplayManagerTest, ADocumentSaysWhatIsPlayedAndWhatIsSaid) {
     EXPECT_TRUE(Logged.HasProblem("S, Owl sequence not found!"));
 }
 
+TEST_F(GameplayManagerTest, AMisspeltAttributeIsNamedAndTheRestCounts) {
+    WriteScenes(R"(<Scene name="S"><Sequence id="Fox">
+        <Minigame index="0" minigameType="A" item="Fox" isPopup="true" bakground="Snow"/></Sequence></Scene>)");
+    EXPECT_EQ(GameplayManager::GetInstance().GetMinigameData("S", "Fox", 0).size(), 1u);
+    EXPECT_TRUE(Logged.HasProblem("XML/Scenes, line 2: nothing reads \"bakground\""));
+}
+
 TEST_F(GameplayManagerTest, MistakesInTheDocumentAreFoundWhenItIsFirstUsed) {
     const char* const mistakes[] = {
         R"(<Scene/>)",
@@ -76,15 +83,21 @@ TEST_F(GameplayManagerTest, EveryAnimalHasAGameAndAllItsFactsAndEveryLineCanBeSa
     Write("XML/Scenes.xml", ReadFile("content/XML/Scenes.xml"));
     const GameplayManager& manager = GameplayManager::GetInstance();
     std::set<std::string> paths;
-    for (const auto& [animal, name] : EnumNames(eAnimal{})) {
-        if (animal == eAnimal::NONE) continue;
+    for (const AnimalRow& row : Animals) {
+        const eAnimal animal = row.Type;
+        SCOPED_TRACE(row.Name);
         const SequenceData* sequence = manager.GetSequenceData("MainScene", AssetNameOf(animal));
-        ASSERT_TRUE(sequence) << name;
+        ASSERT_TRUE(sequence) << "content/XML/Scenes.xml has no sequence for it";
         std::set<std::string> facts;
         CollectPaths(VOData::GetFunFacts(animal), facts);
         paths.merge(std::set(facts));
-        paths.insert(VOData::ANIMAL_NAMES.Find(animal)->VOPath);
-        paths.insert(VOData::NEXT_ANIMALS.Find(animal)->VOPath);
+        for (const auto* lines :
+             {&VOData::ANIMAL_NAMES, &VOData::NEXT_ANIMALS, &VOData::SOUNDS_CORRECT_ANIMAL}) {
+            if (auto line = lines->Find(animal)) paths.insert(line->VOPath);
+        }
+        EXPECT_TRUE(VOData::SOUNDS_CORRECT_ANIMAL.Find(animal) ||
+                    sequence->SequenceType != eSequenceType::Sounds)
+            << "its row says nothing that the narrator could confirm its call with";
         std::set<std::string> told;
         for (const auto& minigame : sequence->Minigames) {
             EXPECT_EQ(minigame->GetAnimalType(), animal);
@@ -95,7 +108,8 @@ TEST_F(GameplayManagerTest, EveryAnimalHasAGameAndAllItsFactsAndEveryLineCanBeSa
                 if (const auto* lines = minigame->PromptVOs.Find(key)) CollectPaths(*lines, paths);
             }
         }
-        EXPECT_TRUE(std::ranges::includes(told, facts)) << name;
+        EXPECT_TRUE(std::ranges::includes(told, facts))
+            << "content/XML/Scenes.xml leaves out some of its facts";
         paths.merge(told);
     }
     for (const char* language : {"EN", "ES", "FR"}) {

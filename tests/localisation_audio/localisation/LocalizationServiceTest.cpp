@@ -80,6 +80,7 @@ TEST_F(LocalizationServiceTest, TheMostSpecialTextWinsAndOverridesWinWithinALang
     EXPECT_EQ(service.GetText("D", ""), "One\ntwo & three");
     EXPECT_EQ(service.GetText("E", "E"), "E");
     EXPECT_FALSE(service.FindText("E"));
+    EXPECT_TRUE(Logged.HasProblem("There is no text \"E\""));
 }
 
 TEST_F(LocalizationServiceTest, TextsThatCannotBeReadLeaveLanguageAndTextsAsTheyAre) {
