@@ -157,7 +157,10 @@ void GlobeAnimalsContext::SetNextAnimalPlayable(bool isPlayable) {
 void GlobeAnimalsContext::WelcomeNextAnimal(Action onDone) {
     SetNextAnimalPlayable(true);
     AnimalMarker* marker = GetNextAnimalMarker();
-    if (!marker) return;
+    if (!marker || !marker->GetSprite()) {
+        if (onDone) onDone();
+        return;
+    }
     SceneObject& sprite = marker->GetSprite()->GetObject();
     Tweens::Kill(sprite);
     Tweens::PunchScale(sprite, STICKER_PUNCH_SCALE, STICKER_PUNCH_TIME, ANIMAL_BOUNCE_RATE,

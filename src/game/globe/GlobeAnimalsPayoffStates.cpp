@@ -91,7 +91,7 @@ void GlobeAnimalsCurrentAnimalRevealPayoffState::OnRewardAnimationComplete() {
     ZoomOut();
 }
 
-/// Only the first two animals need an explanation of what the glove does.
+/// Only the first two animals need an explanation of how they came by their colours.
 void GlobeAnimalsCurrentAnimalRevealPayoffState::PlayVoiceover() {
     int completed = AnimalData::NumberOfAnimalsCompleted();
     if (completed != 1 && completed != 2) return OnVoiceoverCompleted();

@@ -86,8 +86,8 @@ void GlobeCameraManager::SetBillboardScaleMultiplier(float multiplier) {
 
 void GlobeCameraManager::UpdateCameraOrientation(float share) {
     const sZoomLevelInfo& info = GetZoomInfo();
-    Vector3 target =
-        m_FocusTarget ? m_FocusTarget->GetSprite()->GetTransform().GetPosition() : info.m_Rotation;
+    const auto* sprite = m_FocusTarget ? m_FocusTarget->GetSprite() : nullptr;
+    Vector3 target = sprite ? sprite->GetTransform().GetPosition() : info.m_Rotation;
     Transform& camera = m_GlobeCamera->GetTransform();
     SmoothLookAt(camera, target * std::min(share * CAMERA_ROTATE_AHEAD_FACTOR, 1.0f), share);
     camera.SetPosition(Mix(m_InitialCameraPosition, info.m_Position, share));

@@ -63,7 +63,8 @@ bool GlobeCanvas::Initialize() {
     else
         m_Canvas->SetCanvasTexture(
             Drawing::Canvas::CreateCanvasTexture(CANVAS_TEXTURE_SIZE, CANVAS_TEXTURE_SIZE));
-    GetMaterial()->SetTextureScale(Shader::MainTexture, DRAWING_TEXTURE_TILING);
+    if (Material* material = GetMaterial())
+        material->SetTextureScale(Shader::MainTexture, DRAWING_TEXTURE_TILING);
     SaveManager& saves = SaveManager::GetInstance();
     saves.AddEncryptedKey(GameConstants::SAVE_MANAGER_WORLD_MAP_ALPHA_KEY);
     SetAlpha(saves.Load(GameConstants::SAVE_MANAGER_WORLD_MAP_ALPHA_KEY, 1.0f));

@@ -19,8 +19,10 @@ void UpdateGlobeRenderer::OnCreated() {
 void UpdateGlobeRenderer::TakePicture() {
     UpdateGlobeRenderer* map = GetInstance();
     if (!map || !map->GlobePicCamera) return;
-    auto paint = map->m_Globe->Get<Renderer>()->GetMaterial()->GetMainTexture();
-    map->GetObject().Get<Renderer>()->GetMaterial()->SetMainTexture(paint);
+    auto* globe = map->m_Globe ? map->m_Globe->Get<Renderer>() : nullptr;
+    auto* flatMap = map->GetObject().Get<Renderer>();
+    if (!globe || !flatMap) return;
+    flatMap->GetMaterial()->SetMainTexture(globe->GetMaterial()->GetMainTexture());
     map->GlobePicCamera->SetActive(true);
 }
 

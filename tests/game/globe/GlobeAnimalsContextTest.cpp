@@ -1,8 +1,11 @@
+#include <regex>
+
 #include "core/configurations/ConfigurationManager.h"
 #include "engine/sound/SoundFiles.h"
 #include "game/animals/GameConstants.h"
 #include "game/globe/GlobeCameraManager.h"
 #include "game/globe/GlobeFixture.h"
+#include "game/globe/UpdateGlobeRenderer.h"
 #include "game/narrator/NotedNarrator.h"
 #include "localisation_audio/audio/AudioManager.h"
 
@@ -52,6 +55,24 @@ TEST_F(GlobeAnimalsContextTest, ADownloadedOrderWithMistakesLosesNoAnimal) {
     EXPECT_TRUE(Logged.HasProblem("Unicorn"));
     EXPECT_EQ(Context().GetFirstAnimal(), OWL);
     EXPECT_EQ(Context().GetNextAnimal(), ELEPHANT) << "those left out follow in their usual order";
+}
+
+TEST_F(GlobeAnimalsContextTest, AMisspeltComponentIsNamedAndTheGlobeTurnsOn) {
+    for (const auto& [file, type] : {std::pair{"Scenes/MainMenu.json", "MeshRenderer"},
+                                     std::pair{"Prefabs/MainMenu/AnimalMarker.json", "VexlySprite"}}) {
+        const Path path = Folder / "content" / file;
+        const std::string text = Files::ReadText(path);
+        Folder.Write("content/" + std::string(file),
+                     std::regex_replace(text, std::regex("\"" + std::string(type) + "\""), "\"Misspelt\""));
+        Resources::Clear();
+        OpenMenu();
+        EXPECT_TRUE(Logged.HasProblem("Misspelt")) << file;
+        UpdateGlobeRenderer::TakePicture();
+        Context().SetCurrentState(eGlobeAnimalsStateId::LAUNCH_INITIAL_STATE);
+        PlaySeconds(8);
+        EXPECT_TRUE(Context().IsCurrentState(eGlobeAnimalsStateId::IDLE_STATE)) << file;
+        Folder.Write("content/" + std::string(file), text);
+    }
 }
 
 TEST_F(GlobeAnimalsContextTest, AFingerThatAPayoffCancelsDoesNotEndThePayoff) {
