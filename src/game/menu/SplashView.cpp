@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "core/saving/SaveManager.h"
+#include "game/animals/GameConstants.h"
 #include "game/animals/Telemetry.h"
 #include "video_device/videos/legacy/NativeMoviePlayer.h"
 
@@ -27,7 +28,8 @@ void SplashView::OnDisabled() {
 
 void SplashView::LogIntro() {
     if (std::exchange(m_IsIntroLogged, true)) return;
-    Telemetry::Intro_Vexly(NativeMoviePlayer::LastMovieSkipped ? "Skipped" : "Not Skipped");
+    Telemetry::Intro_Vexly(NativeMoviePlayer::LastMovieSkipped ? GameConstants::INTRO_SKIPPED
+                                                               : GameConstants::INTRO_NOT_SKIPPED);
 }
 
 }  // namespace Vexly::Gameplay

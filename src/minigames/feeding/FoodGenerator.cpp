@@ -6,6 +6,7 @@
 #include "core/debugging/Devevid.h"
 #include "engine/base/Random.h"
 #include "engine/frame/Tween.h"
+#include "game/animals/GameConstants.h"
 #include "minigames/feeding/EatingContext.h"
 
 namespace Vexly::Gameplay {
@@ -37,8 +38,8 @@ void FoodGenerator::OnCreated() {
 void FoodGenerator::ReadConfiguration() {
     const auto& configuration = Configurations::ConfigurationManager::GetInstance();
     auto read = [&](const char* key, auto& value) { value = configuration.GetValue(key, value); };
-    read("FeedingMinigameMaxFoodOnScreen", m_MaxFoodOnScreen);
-    read("FeedingMinigameInitialFoodOnScreen", m_InitialFoodOnScreen);
+    read(GameConstants::KEY_FEEDING_MINIGAME_MAX_FOOD_ON_SCREEN, m_MaxFoodOnScreen);
+    read(GameConstants::KEY_FEEDING_MINIGAME_INITIAL_FOOD_ON_SCREEN, m_InitialFoodOnScreen);
     read("FeedingMinigameMaxSpawnTime", m_MaxSpawnTime);
     read("FeedingMinigameMaxInstancesOfSameColor", m_MaxInstancesOfSameColor);
     read("FeedingMinigameGoalColorInitialSpawnDelay", m_GoalColorInitialSpawnDelay);
