@@ -15,7 +15,8 @@ struct AnimationParameters {
     bool Crossfade = false;
     /// In seconds.
     std::optional<float> CrossfadeDuration;
-    /// Waits for the one that is playing, unless that is only passing the time.
+    /// Waits for the one that is playing. Where default animations fill the time, it waits for these alone:
+    /// any other makes way at once.
     bool Queue = false;
     std::optional<float> Speed;
     std::optional<Engine::WrapMode> WrapMode;
