@@ -43,21 +43,26 @@ TEST_F(HubButtonRunTest, AChildWhoLosesTheConnectionIsBackOnTheGlobe) {
     EXPECT_EQ(run.Status, 0) << run.GetLog();
 }
 
-TEST_F(HubButtonRunTest, RandomFingersNeverLeaveTheGameWithoutAPassedGate) {
-    for (const char* script : {"fumbled_hub.txt", "fumbled_tray.txt"}) {
-        for (const char* seed : {"1", "2", "3"}) {
-            const PlayedScript run = Play(script, {"--seed", seed});
-            EXPECT_EQ(run.Status, 0) << script << " " << seed;
-            int passes = 0;
-            std::istringstream log(run.GetLog());
-            for (std::string line; std::getline(log, line);) {
-                if (line.find(R"("evt":"AgeGate")") != line.npos) passes += line.find("Success") != line.npos;
-                passes -= line.find("Opened the address") != line.npos;
-                EXPECT_GE(passes, 0) << script << " " << seed << ": " << line;
-            }
-        }
+using Fumbling = std::tuple<const char*, const char*>;
+
+class FumblingTest : public HubButtonRunTest, public testing::WithParamInterface<Fumbling> {};
+
+TEST_P(FumblingTest, NeverReachesAStore) {
+    const auto& [script, size] = GetParam();
+    for (const char* seed : {"1", "2", "3"}) {
+        const PlayedScript run = Play(script, {"--size", size, "--seed", seed});
+        EXPECT_EQ(run.Status, 0) << seed;
+        EXPECT_EQ(run.GetLog().find("Opened the address"), std::string::npos) << seed;
     }
 }
+
+INSTANTIATE_TEST_SUITE_P(All, FumblingTest,
+                         testing::Combine(testing::Values("fumbled_hub.txt", "fumbled_tray.txt"),
+                                          testing::Values("1024x768", "768x1024", "1080x2400")),
+                         [](const auto& way) {
+                             return Path(std::get<0>(way.param)).stem().string() + "_" +
+                                    std::get<1>(way.param);
+                         });
 
 }  // namespace
 }  // namespace Engine
