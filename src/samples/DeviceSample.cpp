@@ -8,6 +8,7 @@
 #include "core/services/IPlatformService.h"
 #include "engine/objects/SceneObject.h"
 #include "engine/text/TextMesh.h"
+#include "grownup/gate/AgeGateBuilder.h"
 #include "touch_ui/buttons/UIButton.h"
 #include "video_device/webviews/NativeWebViewManager.h"
 
@@ -89,10 +90,16 @@ void AskForMicrophone() {
     permissions->Request(permissions->GetMicrophone());
 }
 
-void OpenPage() {
+void OpenPage(const ExitPass& pass) {
     NativeWebViewManager::GetInstance().OpenNativeWebView(
-        "https://example.com/animals?name=lion&name=owl",
+        "https://example.com/animals?name=lion&name=owl", pass,
         {NativeWebViewOption::OnClose([] { Devevid::Log("The page is closed"); })});
+}
+
+void AskForPage() {
+    Vexly::AgeGates::AgeGateBuilder gate;
+    gate.PassGiven.Add(OpenPage);
+    gate.ShowAgeGate();
 }
 
 }  // namespace
@@ -105,7 +112,7 @@ Routine DeviceBoard::WaitForDevice() {
         Ref(child->Get<Vexly::UI::Components::UIButton>())->ButtonFiredResponse.Add(act);
     };
     connect("Elephant", AskForMicrophone);
-    connect("Butterfly", OpenPage);
+    connect("Butterfly", AskForPage);
     Show();
 }
 

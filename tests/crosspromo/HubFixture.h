@@ -49,8 +49,8 @@ protected:
         VexlyNetworkHubAdService::Initialize();
         _heard = VexlyNetworkHubAdService::HubAdStatusUpdated.Add(
             [this](Status status) { Statuses.emplace_back(Engine::NameOf(status)); });
-        _opened =
-            Engine::Application::UrlOpened.Add([this](const std::string& url) { Opened.push_back(url); });
+        _opened = Engine::Application::UrlOpened.Add(
+            [this](const std::string& url, auto&) { Opened.push_back(url); });
     }
     ~HubTest() override {
         VexlyNetworkHubAdService::HubAdStatusUpdated.Remove(_heard);

@@ -6,6 +6,7 @@
 #include <string>
 
 #include "core/projects/Version.h"
+#include "engine/device/ExitPass.h"
 
 namespace Vexly::Platforms {
 
@@ -36,7 +37,7 @@ class IUriHandler {
 public:
     virtual ~IUriHandler() = default;
     /// In the browser, or in the program that this kind of address belongs to.
-    virtual void Open(const std::string& uri) = 0;
+    virtual void Open(const std::string& uri, const Engine::ExitPass& pass) = 0;
 };
 
 /// What the operating system offers. The platforms module registers one.

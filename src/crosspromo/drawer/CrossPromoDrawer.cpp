@@ -32,7 +32,7 @@ void CrossPromoDrawer::Enable(const std::string& location) {
 }
 
 void CrossPromoDrawer::Disable() {
-    SuppressExitGate = false;
+    Pass.reset();
     m_Controller->Disable();
     if (m_Configuration->DestroyCrossPromoOnDisable) Engine::Destroy(GetObject());
 }

@@ -1,9 +1,12 @@
 #pragma once
 
+#include <optional>
+
 #include "core/patterns/SingletonComponent.h"
 #include "crosspromo/drawer/CrossPromoConfiguration.h"
 #include "crosspromo/drawer/CrossPromoController.h"
 #include "engine/content/Resources.h"
+#include "engine/device/ExitPass.h"
 #include "engine/objects/Types.h"
 
 namespace Vexly::CrossPromo {
@@ -16,8 +19,8 @@ public:
     /// The server has answered. Enabling has an effect from then on.
     static inline Engine::Event<CrossPromoConfiguration&> ConfigurationUpdated;
 
-    /// A grown-up has opened the way to the stores.
-    bool SuppressExitGate = false;
+    /// Of a grown-up who is asked only once here.
+    std::optional<Engine::ExitPass> Pass;
 
     CrossPromoConfiguration& GetConfiguration() const { return *m_Configuration; }
     /// None before the server has answered.

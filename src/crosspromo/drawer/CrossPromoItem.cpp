@@ -1,6 +1,7 @@
 #include "crosspromo/drawer/CrossPromoItem.h"
 
 #include "core/analytics/VexlyTelemetry.h"
+#include "core/services/UngatedExits.h"
 #include "crosspromo/drawer/CrossPromoDrawer.h"
 #include "crosspromo/hub/VexlyNetworkHubUserInterestService.h"
 #include "crosspromo/telemetry/DrawerUserActivity.h"
@@ -11,6 +12,7 @@
 namespace Vexly::CrossPromo {
 
 using AgeGates::AgeGateTelemetry;
+using Engine::ExitPass;
 using Creatives = Downloads::Requests::Configurations::VexlyNetworkCreativesConfiguration;
 using VexlyNetwork::Distribution::eStoreLoading;
 using VexlyNetwork::Hub::DrawerUserActivity;
@@ -54,8 +56,9 @@ void CrossPromoItem::OnButtonFired() {
         return VexlyNetwork::Hub::VexlyNetworkHubUserInterestService::PresentPopup(
             m_Icon, VexlyNetwork::Hub::UserInterestLocation::Drawer,
             VexlyNetwork::Hub::TappableHubAsset::eType::Ico);
-    if (!configuration.ShowAgeGate || drawer.SuppressExitGate)
-        return OpenProductPage(eStoreLoading::OPEN_STORE);
+    const std::optional<ExitPass> pass =
+        configuration.ShowAgeGate ? drawer.Pass : Core::UngatedExits::GetPass();
+    if (pass) return OpenProductPage(eStoreLoading::OPEN_STORE, *pass);
     // A busy flow would forget the gate.
     if (!Flow::FlowManager::GetInstance().IsBusy()) AskGrownUp(iconPath);
 }
@@ -74,7 +77,6 @@ void CrossPromoItem::AskGrownUp(const std::string& iconPath) {
     const std::string& location = drawer.GetCurrentLocationName();
     m_AgeGate = std::make_unique<ExitGate>();
     auto& gate = m_AgeGate->Builder;
-    gate.ChallengeType = AgeGates::AgeGateChallengeType::ExitShapeImage;
     gate.FlowParameters->Set(AgeGates::AgeGateParameters::FiringLocation, location);
     Engine::Table& question = *gate.ChallengeParameters;
     if (drawer.GetConfiguration().ShowAgeGateImage)
@@ -87,14 +89,14 @@ void CrossPromoItem::AskGrownUp(const std::string& iconPath) {
     AgeGateTelemetry::AddProperty(AgeGateTelemetry::Keys::CreativeName, iconPath);
     AgeGateTelemetry::AddProperty(AgeGateTelemetry::Keys::AppName, m_App);
     AgeGateTelemetry::AddProperty(AgeGateTelemetry::Keys::HubType, "Drawer");
-    m_AgeGate->Show([this](ExitGate::Result result) { OnAgeGateClosed(result); });
+    m_AgeGate->Show([this](const auto& pass) { OnAgeGateClosed(pass); });
 }
 
-void CrossPromoItem::OnAgeGateClosed(ExitGate::Result result) {
-    if (result != ExitGate::Result::Success) return;
-    OpenProductPage(eStoreLoading::OPEN_STORE);
+void CrossPromoItem::OnAgeGateClosed(const std::optional<ExitPass>& pass) {
+    if (!pass) return;
+    OpenProductPage(eStoreLoading::OPEN_STORE, *pass);
     auto& drawer = CrossPromoDrawer::GetInstance();
-    drawer.SuppressExitGate = drawer.GetConfiguration().SuppressExitGate;
+    if (drawer.GetConfiguration().SuppressExitGate) drawer.Pass = pass;
 }
 
 Engine::Vector3 CrossPromoItem::GetButtonResolution() {
@@ -102,7 +104,7 @@ Engine::Vector3 CrossPromoItem::GetButtonResolution() {
         CrossPromoDrawer::GetInstance().GetConfiguration().StandardImageResolution);
 }
 
-void CrossPromoItem::OpenProductPage(eStoreLoading loadType) const {
+void CrossPromoItem::OpenProductPage(eStoreLoading loadType, const ExitPass& pass) const {
     auto* store = VexlyNetworkService::GetDistributor();
     auto* user = VexlyNetworkService::GetUser();
     auto app = Creatives::GetAppMetadata(m_App);
@@ -114,8 +116,9 @@ void CrossPromoItem::OpenProductPage(eStoreLoading loadType) const {
         DrawerUserActivity::PromptStore(token);
         DrawerUserActivity::OpenVNPromptDrawer();
     }
-    store->ShowProductPage(
-        app->StoreKey, {{"utm_campaign", token}, {"utm_medium", "Ico"}, {"utm_source", "Drawer"}}, loadType);
+    store->ShowProductPage(app->StoreKey,
+                           {{"utm_campaign", token}, {"utm_medium", "Ico"}, {"utm_source", "Drawer"}},
+                           loadType, pass);
 }
 
 }  // namespace Vexly::CrossPromo

@@ -38,8 +38,8 @@ public:
     /// None leaves what there is.
     void SetTextures(const Picture& icon, const Picture& mask, const Picture& highlight);
 
-    /// Without asking anybody.
-    void OpenProductPage(VexlyNetwork::Distribution::eStoreLoading loadType) const;
+    void OpenProductPage(VexlyNetwork::Distribution::eStoreLoading loadType,
+                         const Engine::ExitPass& pass) const;
 
     static int GetScreenScale() { return VexlyNetwork::Hub::IconResolution::GetScreenScale(); }
     /// How large icons should be, in pixels.
@@ -53,7 +53,7 @@ private:
     void OnButtonFired();
     void TellTap(const std::string& iconPath) const;
     void AskGrownUp(const std::string& iconPath);
-    void OnAgeGateClosed(VexlyNetwork::Hub::ExitGate::Result result);
+    void OnAgeGateClosed(const std::optional<Engine::ExitPass>& pass);
 
     Engine::Ref<UI::Components::UIButton> m_Button;
     Engine::Ref<Engine::MeshRenderer> m_Image;

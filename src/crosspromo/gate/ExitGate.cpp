@@ -24,10 +24,11 @@ void ExitGate::LetFingersIn() const {
     if (!TouchManager::IsInstanceNull()) TouchManager::GetInstance().RemoveFromAllowableTouches({_nobody});
 }
 
-void ExitGate::Show(const std::function<void(Result)>& onClosed) {
+void ExitGate::Show(const std::function<void(std::optional<Engine::ExitPass>)>& onClosed) {
     Builder.Opened.Add(this, &ExitGate::KeepFingersOut);
+    Builder.PassGiven.Add([this](const Engine::ExitPass& pass) { _pass = pass; }, this);
     Builder.Closed.Add(this, &ExitGate::OnClosed);
-    Builder.Closed.Add(onClosed, this);
+    Builder.Closed.Add([this, onClosed](Result) { onClosed(_pass); }, this);
     AgeGateTelemetry::OpenExitGate();
     _durationTracker.Begin();
     _isOpen = true;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "grownup/gate/AgeGateBuilder.h"
 #include "online/downloads/DurationTracker.h"
 #include "toolkit/touch/TouchHandler.h"
@@ -10,17 +12,17 @@ namespace Vexly::VexlyNetwork::Hub {
 /// open, fingers reach nothing behind it.
 class ExitGate : public Engine::Tracked {
 public:
-    using Result = AgeGates::AgeGateChallengeResult;
-
     AgeGates::AgeGateBuilder Builder;
 
     ~ExitGate() override;
-    /// The way out is open once the result is a success. `onClosed` may destroy the gate.
-    void Show(const std::function<void(Result)>& onClosed);
+    /// Without a pass the way out stays closed. `onClosed` may destroy the gate.
+    void Show(const std::function<void(std::optional<Engine::ExitPass>)>& onClosed);
     /// As if the player had cancelled. A gate that has closed stays as it is.
     void Close();
 
 private:
+    using Result = AgeGates::AgeGateChallengeResult;
+
     void OnClosed(Result result);
     void KeepFingersOut();
     void LetFingersIn() const;
@@ -28,6 +30,7 @@ private:
     /// The only one who may be touched meanwhile.
     std::shared_ptr<TouchInput::TouchHandler> _nobody = std::make_shared<TouchInput::TouchHandler>();
     Downloads::Requests::DurationTracker _durationTracker;
+    std::optional<Engine::ExitPass> _pass;
     bool _isOpen = false;
 };
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "ads/helper/AdvertisementHelper.h"
+#include "core/services/UngatedExits.h"
 #include "crosspromo/hub/HubAudio.h"
 #include "crosspromo/hub/LocalizedHeaderRequest.h"
 #include "crosspromo/hub/StoreCampaign.h"
@@ -25,6 +26,7 @@ using Configurations::VexlyNetworkHubLayoutConfiguration;
 using Downloads::Requests::ContentProvider;
 using Downloads::Requests::Configurations::ConfigURIs;
 using Downloads::Requests::Configurations::VexlyNetworkCreativesConfiguration;
+using Engine::ExitPass;
 using Utilities::VexlyNetworkHardwareSettings;
 using VexlyNetwork::Services::VexlyNetworkService;
 using Keys = UserActivity::Keys;
@@ -154,10 +156,10 @@ void VexlyNetworkHubAdService::OnAppTapped(const IconMetadata& metadata) {
         AgeGateTelemetry::AddProperty(AgeGateTelemetry::Keys::ParentPositionNumber, position);
     }
     UserActivity::TapCTAVNHub();
-    bool needsGate = s_ad->Entry.ShowExitGate && !s_suppressExitGate;
-    if (needsGate && CanAskGrownUp()) return AskGrownUp();
+    const std::optional<ExitPass> pass = s_ad->Entry.ShowExitGate ? s_pass : Core::UngatedExits::GetPass();
+    if (!pass && CanAskGrownUp()) return AskGrownUp();
     EnableHubTouches();
-    if (!needsGate) OpenProductStorePage();
+    if (pass) OpenProductStorePage(*pass);
 }
 
 /// The flow forgets what is asked while it is busy, and the gate shows the app's icon.
@@ -171,7 +173,6 @@ void VexlyNetworkHubAdService::AskGrownUp() {
     auto app = VexlyNetworkCreativesConfiguration::GetAppMetadata(tapped.AppAcronym);
     AgeGateTelemetry::AddProperty(AgeGateTelemetry::Keys::AppName, tapped.AppAcronym);
     s_ageGate = std::make_unique<ExitGate>();
-    s_ageGate->Builder.ChallengeType = AgeGates::AgeGateChallengeType::ExitShapeImage;
     s_ageGate->Builder.FlowParameters->Set(AgeGates::AgeGateParameters::FiringLocation, s_ad->Entry.Location);
     Engine::Table& question = *s_ageGate->Builder.ChallengeParameters;
     question.Set(ChallengeParameters::Image, Engine::Value::Object(tapped.IconTexture));
@@ -181,22 +182,22 @@ void VexlyNetworkHubAdService::AskGrownUp() {
     if (!VexlyNetworkHardwareSettings::IsPortrait())
         question.Set(ChallengeParameters::ChangeToLayer, "VexlyNetworkHub");
     SetHubCameraEnabled(false);
-    s_ageGate->Show(OnAgeGateResult);
+    s_ageGate->Show(LeaveGate);
     HubAudio::LetGateSpeak(true);
 }
 
-void VexlyNetworkHubAdService::OnAgeGateResult(ExitGate::Result result) {
+void VexlyNetworkHubAdService::LeaveGate(std::optional<ExitPass> pass) {
     s_ageGate = nullptr;
     SetHubCameraEnabled(true);
     EnableHubTouches();
     HubAudio::LetGateSpeak(false);
-    if (result != ExitGate::Result::Success || !s_ad) {
+    if (!pass || !s_ad) {
         OnAgeGateClosed();
         return CloseUnaskedAd();
     }
-    OpenProductStorePage();
+    OpenProductStorePage(*pass);
     auto campaign = s_configuration->GetLocationByType(s_ad->CurrentServingRequest->Type);
-    s_suppressExitGate = campaign && campaign->SuppressExitGate;
+    if (campaign && campaign->SuppressExitGate) s_pass = pass;
     OnAgeGateSuccess();
 }
 
@@ -206,7 +207,8 @@ void VexlyNetworkHubAdService::CloseUnaskedAd() {
     if (isUnasked && AdvertisementHelper::ShouldRemoveAdvertisementOnAgeGateFail()) s_host->UnLoadPopup();
 }
 
-void VexlyNetworkHubAdService::OpenProductStorePage(Distribution::eStoreLoading loadType) {
+void VexlyNetworkHubAdService::OpenProductStorePage(const ExitPass& pass,
+                                                    Distribution::eStoreLoading loadType) {
     if (!s_ad || !s_ad->TappedIcon) return;
     const bool opens = loadType != Distribution::eStoreLoading::PRELOAD_STORE;
     auto app = VexlyNetworkCreativesConfiguration::GetAppMetadata(s_ad->TappedIcon->AppAcronym);
@@ -215,14 +217,14 @@ void VexlyNetworkHubAdService::OpenProductStorePage(Distribution::eStoreLoading 
     auto campaign = DescribeCampaign(*s_ad, app.get());
     if (opens) UserActivity::PromptStore(campaign.at("utm_campaign"));
     const bool hasOwnPage = app && !app->Url.empty();
-    if (hasOwnPage && opens) Engine::Application::OpenUrl(app->Url);
+    if (hasOwnPage && opens) Engine::Application::OpenUrl(app->Url, pass);
     if (!hasOwnPage && !s_ad->TappedIcon->StoreKey.empty())
-        distributor->ShowProductPage(s_ad->TappedIcon->StoreKey, campaign, loadType);
+        distributor->ShowProductPage(s_ad->TappedIcon->StoreKey, campaign, loadType, pass);
 }
 
 void VexlyNetworkHubAdService::OnAdDismissed() {
     CachedAdPtr ad = std::exchange(s_ad, nullptr);
-    s_suppressExitGate = false;
+    s_pass.reset();
     UserActivity::AddToHubTelemetry(Keys::NBDownloadTapped, std::to_string(ad->NbDownloadTapped));
     if (!ad->IsForButton()) UserActivity::SetCDNAnalytics(MoreVexlyView::LastDownloadRequest.get());
     if (s_ageGate) s_ageGate->Close();

@@ -40,9 +40,9 @@ public:
     /// Drops what was prepared for the entry.
     static void ClearAdCache(const AdEntry& entry);
 
-    /// Of the app that was tapped last, without asking anybody. Only the store's own page can be loaded
-    /// before it is opened.
+    /// Of the app that was tapped last. Only the store's own page can be loaded before it is opened.
     static void OpenProductStorePage(
+        const Engine::ExitPass& pass,
         Distribution::eStoreLoading loadType = Distribution::eStoreLoading::OPEN_STORE);
 
     static bool MoreVexlyHubIsShowing() { return s_host && s_host->IsShowing(); }
@@ -58,9 +58,9 @@ private:
     static void OnAppTapped(const IconMetadata& metadata);
     static bool CanAskGrownUp();
     static void AskGrownUp();
-    static void OnAgeGateResult(ExitGate::Result result);
     /// What came by itself goes with its gate, if the server says so.
     static void CloseUnaskedAd();
+    static void LeaveGate(std::optional<Engine::ExitPass> pass);
     static void OnAdDismissed();
 
     static inline Engine::Ref<CampaignConfiguration> s_configuration;
@@ -69,7 +69,8 @@ private:
     static inline CachedAdPtr s_ad;
     /// Until its closing was reported.
     static inline std::unique_ptr<ExitGate> s_ageGate;
-    static inline bool s_suppressExitGate = false;
+    /// Of a grown-up who is asked only once in this popup.
+    static inline std::optional<Engine::ExitPass> s_pass;
 };
 
 }  // namespace Vexly::VexlyNetwork::Hub::Services

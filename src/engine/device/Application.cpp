@@ -16,9 +16,9 @@ void UseHome(const Path& folder) {
     Preferences::Open(folder / "preferences.json");
 }
 
-void OpenUrl(const std::string& url) {
+void OpenUrl(const std::string& url, const ExitPass& pass) {
     Log::Message("Opened the address " + url);
-    UrlOpened(url);
+    UrlOpened(url, pass);
 }
 
 void GoToBackground() {

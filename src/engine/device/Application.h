@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/base/Event.h"
+#include "engine/device/ExitPass.h"
 #include "engine/files/Files.h"
 
 namespace Engine {
@@ -39,8 +40,8 @@ inline void Quit() {
 }
 
 /// In a browser or another program.
-void OpenUrl(const std::string& url);
-inline Event<const std::string&> UrlOpened;
+void OpenUrl(const std::string& url, const ExitPass& pass);
+inline Event<const std::string&, const ExitPass&> UrlOpened;
 
 /// As if the user had gone to another program.
 void GoToBackground();

@@ -27,13 +27,14 @@ Value WatchNetwork(const BridgeCall& call) {
 /// as closed at once.
 Value ShowWebView(const BridgeCall& call) {
     const auto& url = call.Get<std::string>(0);
+    const auto& pass = call.Get<ExitPass>(1);
     auto notify = [](const char* notice) {
         Bridge::SendMessage("NativeWebViewManager", "HandleWebViewCallback", notice);
     };
     if (DeviceInfo::GetNetwork() == NetworkState::None)
         notify("Timeout");
     else
-        Application::OpenUrl(url);
+        Application::OpenUrl(url, pass);
     notify("Close");
     return {};
 }

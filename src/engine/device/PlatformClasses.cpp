@@ -76,7 +76,7 @@ Value SendEmail(const BridgeCall& call) {
     auto field = [&](std::size_t i) { return PercentEncode(call.Get<std::string>(i)); };
     std::string draft = "mailto:?to=" + field(0) + "&subject=" + field(1) + "&body=" + field(2);
     if (call.Get<bool>(3)) draft += "&attach=" + field(4);
-    Application::OpenUrl(draft);
+    Application::OpenUrl(draft, call.Get<ExitPass>(8));
     return {};
 }
 
@@ -93,7 +93,7 @@ Value CheckDevice(const BridgeCall& call) {
 
 /// The store's program shows the same pages as its web site.
 Value OpenStore(const BridgeCall& call) {
-    Application::OpenUrl(call.Get<std::string>(0));
+    Application::OpenUrl(call.Get<std::string>(0), call.Get<ExitPass>(1));
     return {};
 }
 

@@ -29,7 +29,7 @@ std::string FindDesktopLocale() {
     return "";
 }
 
-void ShowAddress(const std::string& url) {
+void ShowAddress(const std::string& url, const ExitPass&) {
     // It becomes one argument of the system's opener, and no shell reads it.
     if (SDL_OpenURL(url.c_str()) != 0)
         Log::Error(std::string("The address can't be opened: ") + SDL_GetError());

@@ -2,6 +2,8 @@
 
 #include <string>
 
+#include "engine/device/ExitPass.h"
+
 namespace Engine {
 
 /// Does for the program in its window what a phone would do: opens addresses, and puts it aside.
@@ -12,6 +14,6 @@ void UseDesktop();
 std::string FindDesktopLocale();
 
 /// In the browser, or in the program that its kind belongs to.
-void ShowAddress(const std::string& url);
+void ShowAddress(const std::string& url, const ExitPass& pass);
 
 }  // namespace Engine

@@ -37,6 +37,10 @@ Engine::TablePtr AgeGateBuilder::CreateFlowParameters() const {
     });
     if (ChallengeType != AgeGateChallengeType::Default)
         parameters->Set(Keys::ChallengeType, Value::Object(ChallengeType));
+    if (PassGiven) {
+        Keys::PassGiven passGiven = [handlers = _handlers](const auto& pass) { handlers->PassGiven(pass); };
+        parameters->Set(Keys::PassGivenAction, Value::Object(passGiven));
+    }
     for (const auto& [key, value] : *FlowParameters) parameters->Set(key, value);
     return parameters;
 }

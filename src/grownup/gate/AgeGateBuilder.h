@@ -7,12 +7,13 @@ namespace Vexly::AgeGates {
 
 /// The one way to what only grown-ups may do. The gate asks what a young child can't answer:
 ///     AgeGateBuilder gate;
-///     gate.Succeeded.Add(OpenStorePage);
+///     gate.PassGiven.Add(OpenStorePage);
 ///     gate.ShowAgeGate();
-/// One of the first three results is raised when the gate has closed, and then Closed.
+/// When the gate has closed, Succeeded, Failed or Cancelled is raised, and then Closed.
 class AgeGateBuilder {
     struct Handlers {
         Engine::Event<> Opened, Succeeded, Failed, Cancelled;
+        Engine::Event<const Engine::ExitPass&> PassGiven;
         Engine::Event<AgeGateChallengeResult> Closed;
     };
     /// The gate outlives its builder.
@@ -49,6 +50,9 @@ public:
 
     // Handlers that come while the gate is open count, too, except those of Closed.
 
+    /// Comes before Succeeded. Set it before the gate opens: whoever wants to leave the game is asked for
+    /// digits, whatever the ChallengeType, unless the configuration chooses another question for the place.
+    Engine::Event<const Engine::ExitPass&>& PassGiven = _handlers->PassGiven;
     Engine::Event<>& Opened = _handlers->Opened;
     Engine::Event<>& Succeeded = _handlers->Succeeded;
     Engine::Event<>& Failed = _handlers->Failed;

@@ -5,6 +5,7 @@
 
 #include "engine/base/EnumNames.h"
 #include "engine/base/Value.h"
+#include "engine/device/ExitPass.h"
 
 namespace Engine {
 class Texture;
@@ -67,6 +68,8 @@ struct AgeGateParameters {
     static constexpr const char* MaxAttempts = "MAX_ATTEMPTS";
     static constexpr const char* NoteMessage = "NOTE_MESSAGE";
     static constexpr const char* OpenedAction = "OPENED_ACTION";
+    /// Only in requests that lead out of the game.
+    static constexpr const char* PassGivenAction = "PASS_GIVEN_ACTION";
     static constexpr const char* SaveBirthYear = "SAVE_BIRTHYEAR";
     static constexpr const char* ShowChallengeMessage = "SHOW_CHALLENGE_MESSAGE";
     static constexpr const char* ShowCloseButton = "SHOW_CLOSE_MESSAGE";
@@ -76,6 +79,7 @@ struct AgeGateParameters {
 
     using Opened = std::function<void()>;
     using Closed = std::function<void(AgeGateChallengeResult)>;
+    using PassGiven = std::function<void(const Engine::ExitPass&)>;
 };
 
 /// What single questions understand.

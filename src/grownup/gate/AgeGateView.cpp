@@ -37,6 +37,7 @@ void AgeGateView::OnViewLoaded(const TablePtr& parameters) {
     Engine::Random::SetState(s_randomState);
     Take(Keys::OpenedAction, _opened);
     Take(Keys::ClosedAction, _closed);
+    Take(Keys::PassGivenAction, _passGiven);
     Take(Keys::FiringLocation, _firingLocation);
     _parameter = GetParameter(Keys::Parameter);
     _firingLocation = Engine::Unicode::ToUpper(_firingLocation);
@@ -80,6 +81,8 @@ void AgeGateView::SetUpQuestion() {
 AgeGateChallengeType AgeGateView::FindWantedType() const {
     const auto* override = AgeGateInitializer::GetConfiguration().FindLocationOverride(_firingLocation);
     if (override && *override != AgeGateChallengeType::Default) return *override;
+    // By chance small fingers tap the right picture, but not four right digits.
+    if (_passGiven) return AgeGateChallengeType::Sequence;
     if (const auto* name = Find<std::string>(Keys::ChallengeType)) return GetChallengeType(*name);
     const auto* type = Find<AgeGateChallengeType>(Keys::ChallengeType);
     return type ? *type : AgeGateChallengeType::Default;
@@ -125,6 +128,7 @@ void AgeGateView::CloseView(const TablePtr& parameters) {
     VUIView::CloseView(parameters);
     LogClosing();
     Engine::Input::SetMultiTouchEnabled(_wasMultiTouchEnabled);
+    if (_passGiven && _result == AgeGateChallengeResult::Success) _passGiven(Engine::ExitPass());
     if (_closed) _closed(_result);
 }
 

@@ -54,6 +54,7 @@ private:
 
     AgeGateParameters::Opened _opened;
     AgeGateParameters::Closed _closed;
+    AgeGateParameters::PassGiven _passGiven;
     AgeGateChallengeResult _result = AgeGateChallengeResult::Cancelled;
     std::string _firingLocation;
     Engine::Value _parameter;

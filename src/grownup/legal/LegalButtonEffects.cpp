@@ -1,5 +1,6 @@
 #include "grownup/legal/LegalButtonEffects.h"
 
+#include "core/services/UngatedExits.h"
 #include "flow_ui/dialogs/SystemDialogs.h"
 #include "grownup/gate/AgeGateBuilder.h"
 #include "grownup/legal/LegalPopupTelemetry.h"
@@ -7,8 +8,6 @@
 #include "video_device/webviews/NativeWebViewManager.h"
 
 namespace Vexly::Legal {
-
-using AgeGates::AgeGateChallengeResult;
 
 void OpenLinkButtonEffect::Fields(Engine::FieldVisitor& f) {
     VUIButtonEffect::Fields(f);
@@ -22,19 +21,15 @@ void OpenLinkButtonEffect::OnButtonPressed(IVUIButton&) {
 }
 
 void OpenLinkButtonEffect::Open() {
-    if (!UseAgeGate) return OpenURL();
+    if (!UseAgeGate) return OpenURL(Core::UngatedExits::GetPass());
     AgeGates::AgeGateBuilder gate;
-    gate.Closed.Add(this, &OpenLinkButtonEffect::OnGateClosed);
+    gate.PassGiven.Add(this, &OpenLinkButtonEffect::OpenURL);
     gate.ShowAgeGate();
 }
 
-void OpenLinkButtonEffect::OnGateClosed(AgeGateChallengeResult result) {
-    if (result == AgeGateChallengeResult::Success) OpenURL();
-}
-
-void OpenLinkButtonEffect::OpenURL() {
+void OpenLinkButtonEffect::OpenURL(const Engine::ExitPass& pass) {
     LogTelemetry();
-    WebViews::NativeWebViewManager::GetInstance().OpenNativeWebView(Url);
+    WebViews::NativeWebViewManager::GetInstance().OpenNativeWebView(Url, pass);
 }
 
 void OpenLinkButtonEffect::LogTelemetry() {

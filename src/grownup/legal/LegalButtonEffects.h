@@ -1,8 +1,8 @@
 #pragma once
 
+#include "engine/device/ExitPass.h"
 #include "flow_ui/effects/VUIButtonEffect.h"
 #include "flow_ui/widgets/VUIText.h"
-#include "grownup/gate/AgeGateTypes.h"
 
 namespace Vexly::Legal {
 
@@ -15,12 +15,11 @@ public:
     void Fields(Engine::FieldVisitor& f) override;
     void OnButtonPressed(IVUIButton& button) override;
 
-    virtual void OpenURL();
+    virtual void OpenURL(const Engine::ExitPass& pass);
     virtual void LogTelemetry();
 
 private:
     void Open();
-    void OnGateClosed(AgeGates::AgeGateChallengeResult result);
 
     Engine::Ref<Vexly::UI::VUIText> _text;
 };

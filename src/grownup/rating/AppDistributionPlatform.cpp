@@ -23,13 +23,14 @@ std::string AppDistributionPlatform::ToQueryString(const Parameters& parameters)
 }
 
 void AppDistributionPlatform::Open(const char* identifierKey, const std::string& appIdentifier,
-                                   Parameters parameters) const {
+                                   const Engine::ExitPass& pass, Parameters parameters) const {
     if (appIdentifier.empty()) throw Engine::ArgumentNullError("appIdentifier");
     parameters[identifierKey] = appIdentifier;
-    Engine::Application::OpenUrl(BaseProductPageUri + ToQueryString(parameters));
+    Engine::Application::OpenUrl(BaseProductPageUri + ToQueryString(parameters), pass);
 }
 
-void AppleAppStore::OpenProductPage(const std::string& appIdentifier, Parameters parameters) const {
+void AppleAppStore::OpenProductPage(const std::string& appIdentifier, const Engine::ExitPass& pass,
+                                    Parameters parameters) const {
     if (appIdentifier.empty()) throw Engine::ArgumentNullError("appIdentifier");
     if (s_activeAppIdentifiers.contains(appIdentifier)) {
         return Debugging::Devevid::LogWarning(
@@ -39,10 +40,11 @@ void AppleAppStore::OpenProductPage(const std::string& appIdentifier, Parameters
     if (RateThisAppManager::IsInstanceNull()) return;
     parameters["bundleId"] = appIdentifier;
     RateThisAppManager::GetInstance().Start(
-        LookUp(BaseProductPageUri, appIdentifier, ToQueryString(parameters)));
+        LookUp(BaseProductPageUri, appIdentifier, ToQueryString(parameters), pass));
 }
 
-Engine::Routine AppleAppStore::LookUp(std::string baseUri, std::string appIdentifier, std::string query) {
+Engine::Routine AppleAppStore::LookUp(std::string baseUri, std::string appIdentifier, std::string query,
+                                      Engine::ExitPass pass) {
     s_activeAppIdentifiers.insert(appIdentifier);
     const std::shared_ptr<void> whateverComes(nullptr,
                                               [=](void*) { s_activeAppIdentifiers.erase(appIdentifier); });
@@ -51,7 +53,7 @@ Engine::Routine AppleAppStore::LookUp(std::string baseUri, std::string appIdenti
     static const std::regex trackId(R"re("trackId"\s*:\s*(\d+))re");
     std::smatch match;
     if (answer->IsNetworkError() || !std::regex_search(answer->GetBody(), match, trackId)) co_return;
-    Engine::Application::OpenUrl(baseUri + match.str(1) + query);
+    Engine::Application::OpenUrl(baseUri + match.str(1) + query, pass);
     co_await Engine::Seconds{0.5f};
 }
 

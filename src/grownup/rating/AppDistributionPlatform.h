@@ -5,6 +5,7 @@
 #include <set>
 #include <string>
 
+#include "engine/device/ExitPass.h"
 #include "engine/objects/Routine.h"
 
 namespace Vexly::Ratings::Distribution {
@@ -24,28 +25,32 @@ public:
     const std::string BaseProductPageUri;
 
     /// An empty identifier is an ArgumentNullError.
-    virtual void OpenProductPage(const std::string& appIdentifier, Parameters parameters = {}) const = 0;
+    virtual void OpenProductPage(const std::string& appIdentifier, const Engine::ExitPass& pass,
+                                 Parameters parameters = {}) const = 0;
 
     /// "?id=com.vexly.animals&reviews=all"; nothing is escaped.
     static std::string ToQueryString(const Parameters& parameters);
 
 protected:
-    void Open(const char* identifierKey, const std::string& appIdentifier, Parameters parameters) const;
+    void Open(const char* identifierKey, const std::string& appIdentifier, const Engine::ExitPass& pass,
+              Parameters parameters) const;
 };
 
 class GooglePlay : public AppDistributionPlatform {
 public:
     using AppDistributionPlatform::AppDistributionPlatform;
-    void OpenProductPage(const std::string& appIdentifier, Parameters parameters) const override {
-        Open("id", appIdentifier, std::move(parameters));
+    void OpenProductPage(const std::string& appIdentifier, const Engine::ExitPass& pass,
+                         Parameters parameters) const override {
+        Open("id", appIdentifier, pass, std::move(parameters));
     }
 };
 
 class AmazonAppStore : public AppDistributionPlatform {
 public:
     using AppDistributionPlatform::AppDistributionPlatform;
-    void OpenProductPage(const std::string& appIdentifier, Parameters parameters) const override {
-        Open("p", appIdentifier, std::move(parameters));
+    void OpenProductPage(const std::string& appIdentifier, const Engine::ExitPass& pass,
+                         Parameters parameters) const override {
+        Open("p", appIdentifier, pass, std::move(parameters));
     }
 };
 
@@ -56,10 +61,12 @@ public:
     static inline std::string LookupUri = "https://itunes.apple.com/lookup";
 
     using AppDistributionPlatform::AppDistributionPlatform;
-    void OpenProductPage(const std::string& appIdentifier, Parameters parameters) const override;
+    void OpenProductPage(const std::string& appIdentifier, const Engine::ExitPass& pass,
+                         Parameters parameters) const override;
 
 private:
-    static Engine::Routine LookUp(std::string baseUri, std::string appIdentifier, std::string query);
+    static Engine::Routine LookUp(std::string baseUri, std::string appIdentifier, std::string query,
+                                  Engine::ExitPass pass);
 
     /// Whose pages are being opened.
     static inline std::set<std::string> s_activeAppIdentifiers;

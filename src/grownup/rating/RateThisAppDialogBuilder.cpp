@@ -1,5 +1,6 @@
 #include "grownup/rating/RateThisAppDialogBuilder.h"
 
+#include "core/services/UngatedExits.h"
 #include "flow_ui/dialogs/DialogBuilder.h"
 #include "grownup/gate/AgeGateBuilder.h"
 #include "grownup/rating/RateThisAppManager.h"
@@ -17,7 +18,7 @@ void RateThisAppDialogBuilder::Show() const {
     dialog.TitleText = "RATE_APP_BTN";
     dialog.Confirmed.Add([useAgeGate = UseAgeGate, maxAttempts = MaxAgeGateAttempts] {
         if (useAgeGate) return AskGrownUp(maxAttempts);
-        RateApp();
+        RateApp(Core::UngatedExits::GetPass());
     });
     // Who thinks better of the gate is back at the question.
     dialog.StaysWhenUncovered = true;
@@ -28,13 +29,13 @@ void RateThisAppDialogBuilder::Show() const {
 void RateThisAppDialogBuilder::AskGrownUp(int maxAttempts) {
     AgeGates::AgeGateBuilder gate;
     gate.MaxAttempts = maxAttempts;
-    gate.Succeeded.Add(RateApp);
+    gate.PassGiven.Add(RateApp);
     gate.Failed.Add(DialogBuilder::TriggerCloseAction);
     gate.ShowAgeGate();
 }
 
-void RateThisAppDialogBuilder::RateApp() {
-    if (!RateThisAppManager::IsInstanceNull()) RateThisAppManager::GetInstance().HandleRateItPressed();
+void RateThisAppDialogBuilder::RateApp(const Engine::ExitPass& pass) {
+    if (!RateThisAppManager::IsInstanceNull()) RateThisAppManager::GetInstance().HandleRateItPressed(pass);
     DialogBuilder::TriggerCloseAction();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/base/Event.h"
+#include "engine/device/ExitPass.h"
 
 namespace Vexly::Ratings {
 
@@ -15,7 +16,7 @@ public:
 
 private:
     static void AskGrownUp(int maxAttempts);
-    static void RateApp();
+    static void RateApp(const Engine::ExitPass& pass);
 };
 
 }  // namespace Vexly::Ratings

@@ -63,15 +63,16 @@ void RateThisAppManager::TriggerRateThisApp() {
     ++TriggersThisSession;
 }
 
-void RateThisAppManager::HandleRateItPressed() {
+void RateThisAppManager::HandleRateItPressed(const Engine::ExitPass& pass) {
     if (_config->GetUrl().empty()) return;
-    OpenRateThisAppUrl();
+    OpenRateThisAppUrl(pass);
     SetAppRated(true);
     Analytics::VexlyTelemetry::LogEvent(EventName);
 }
 
-void RateThisAppManager::OpenRateThisAppUrl() const {
-    AppDistributionPlatform::Create(_config->GetUrl())->OpenProductPage(Engine::Application::Identifier);
+void RateThisAppManager::OpenRateThisAppUrl(const Engine::ExitPass& pass) const {
+    AppDistributionPlatform::Create(_config->GetUrl())
+        ->OpenProductPage(Engine::Application::Identifier, pass);
 }
 
 std::string RateThisAppManager::ToString() const {

@@ -4,6 +4,7 @@
 
 #include "core/initialization/ModuleInitializer.h"
 #include "core/patterns/SingletonComponent.h"
+#include "engine/device/ExitPass.h"
 #include "grownup/rating/RateThisAppConfiguration.h"
 
 namespace Vexly::Ratings {
@@ -34,9 +35,9 @@ public:
     bool TriggerPopup();
     /// Asks whatever the rules say.
     void TriggerRateThisApp();
-    /// Opens the store's page, without a question.
-    void HandleRateItPressed();
-    void OpenRateThisAppUrl() const;
+    /// Opens the store's page.
+    void HandleRateItPressed(const Engine::ExitPass& pass);
+    void OpenRateThisAppUrl(const Engine::ExitPass& pass) const;
 
     std::string ToString() const;
 

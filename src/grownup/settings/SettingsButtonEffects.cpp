@@ -3,6 +3,7 @@
 #include "core/debugging/Devevid.h"
 #include "core/services/CoreServices.h"
 #include "core/services/IPlatformService.h"
+#include "core/services/UngatedExits.h"
 #include "engine/device/DeviceInfo.h"
 #include "flow_ui/dialogs/DialogBuilder.h"
 #include "flow_ui/dialogs/SystemDialogs.h"
@@ -43,7 +44,7 @@ ExternalLogo GetESRBLogo() {
 
 void AgeGateButtonEffect::Fields(Engine::FieldVisitor& f) {
     VUIButtonEffect::Fields(f);
-    f("_challengeType", _challengeType);
+    f.Accept("_challengeType");
     f("_showLeavingAgeGate", _showLeavingAgeGate);
     f("_useAgeGate", _useAgeGate);
 }
@@ -54,13 +55,12 @@ bool AgeGateButtonEffect::ArePreconditionsSatisfied() const {
 
 void AgeGateButtonEffect::OnButtonReleased(IVUIButton&) {
     if (!ArePreconditionsSatisfied()) return;
-    if (!_useAgeGate) return OnAgeGateSuccess();
+    if (!_useAgeGate) return OnAgeGateSuccess(Core::UngatedExits::GetPass());
     AgeGates::AgeGateBuilder gate;
-    gate.ChallengeType = _challengeType;
     gate.ShowLeavingAgeGate = _showLeavingAgeGate;
     gate.Cancelled.Add(this, &AgeGateButtonEffect::OnAgeGateCancellation);
     gate.Failed.Add(this, &AgeGateButtonEffect::OnAgeGateFailure);
-    gate.Succeeded.Add(this, &AgeGateButtonEffect::OnAgeGateSuccess);
+    gate.PassGiven.Add(this, &AgeGateButtonEffect::OnAgeGateSuccess);
     gate.ShowAgeGate();
 }
 
@@ -88,19 +88,19 @@ std::string OpenUrlButtonEffect::GetUrl() const {
     return GetConfiguration() ? GetConfiguration()->GetUrl(_urlType) : "";
 }
 
-void OpenUrlButtonEffect::OpenUrl() const {
+void OpenUrlButtonEffect::OpenUrl(const Engine::ExitPass& pass) const {
     std::string url = GetUrl();
     if (url.empty()) return;
-    if (_useNativeWebView) return OpenNativeWebView(url);
+    if (_useNativeWebView) return OpenNativeWebView(url, pass);
     if (auto platform = Core::CoreServices::Get<Platforms::IPlatformService>())
-        platform->GetUriHandler().Open(url);
+        platform->GetUriHandler().Open(url, pass);
 }
 
-void OpenUrlButtonEffect::OpenNativeWebView(const std::string& url) const {
+void OpenUrlButtonEffect::OpenNativeWebView(const std::string& url, const Engine::ExitPass& pass) const {
     std::vector<NativeWebViewOption> options;
     if (_javascriptSource && !_javascriptSource->text.empty())
         options.push_back(NativeWebViewOption::Javascript(ProcessJavascript(_javascriptSource->text)));
-    NativeWebViewManager::GetInstance().OpenNativeWebView(url, options);
+    NativeWebViewManager::GetInstance().OpenNativeWebView(url, pass, options);
 }
 
 void UrlAltPopupButtonEffect::Fields(Engine::FieldVisitor& f) {
@@ -145,11 +145,11 @@ std::string ESRBButtonEffect::GetUrl() const {
     return GetESRBLogo().Url;
 }
 
-void RateThisAppButtonEffect::OnAgeGateSuccess() {
-    Ratings::RateThisAppManager::GetInstance().HandleRateItPressed();
+void RateThisAppButtonEffect::OnAgeGateSuccess(const Engine::ExitPass& pass) {
+    Ratings::RateThisAppManager::GetInstance().HandleRateItPressed(pass);
 }
 
-void MoreAppsButtonEffect::OnAgeGateSuccess() {
+void MoreAppsButtonEffect::OnAgeGateSuccess(const Engine::ExitPass&) {
     Debugging::Devevid::LogException(
         "VexlySettings", "MoreApps is no longer supported. Vexly Network code should be invoked here!");
 }

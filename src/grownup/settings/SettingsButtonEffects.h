@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/content/Resources.h"
+#include "engine/device/ExitPass.h"
 #include "flow_ui/effects/VUIButtonEffect.h"
-#include "grownup/gate/AgeGateTypes.h"
 #include "grownup/settings/SettingsSection.h"
 
 namespace Vexly::Settings::ButtonEffects {
@@ -20,21 +20,19 @@ public:
     void SetConfiguration(SettingsConfiguration& configuration) override;
 
     const std::string& GetAgeGateFlowAction() const { return _ageGateFlowAction; }
-    AgeGates::AgeGateChallengeType GetChallengeType() const { return _challengeType; }
 
 protected:
     /// Says why when they aren't.
     virtual bool ArePreconditionsSatisfied() const;
     virtual void OnAgeGateCancellation() {}
     virtual void OnAgeGateFailure() {}
-    virtual void OnAgeGateSuccess() = 0;
+    virtual void OnAgeGateSuccess(const Engine::ExitPass& pass) = 0;
     const SettingsConfiguration* GetConfiguration() const { return _configuration.Get(); }
     void SetUseAgeGate(bool useAgeGate) { _useAgeGate = useAgeGate; }
 
 private:
     std::string _ageGateFlowAction = "GO_TO_AGE_GATE";
     Engine::Ref<SettingsConfiguration> _configuration;
-    AgeGates::AgeGateChallengeType _challengeType = AgeGates::AgeGateChallengeType::Default;
     /// Says below the question that the game will be left.
     bool _showLeavingAgeGate = true;
     bool _useAgeGate = true;
@@ -44,17 +42,16 @@ private:
 class OpenUrlButtonEffect : public AgeGateButtonEffect {
 public:
     void Fields(Engine::FieldVisitor& f) override;
-    /// Without a gate.
-    void OpenUrl() const;
+    void OpenUrl(const Engine::ExitPass& pass) const;
 
 protected:
-    void OnAgeGateSuccess() override { OpenUrl(); }
+    void OnAgeGateSuccess(const Engine::ExitPass& pass) override { OpenUrl(pass); }
     virtual std::string GetUrl() const;
     /// Lets subclasses change the script that runs in the opened page.
     virtual std::string ProcessJavascript(const std::string& source) const { return source; }
 
 private:
-    void OpenNativeWebView(const std::string& url) const;
+    void OpenNativeWebView(const std::string& url, const Engine::ExitPass& pass) const;
 
     SettingsUrlType _urlType = SettingsUrlType::None;
     bool _useNativeWebView = false;
@@ -116,13 +113,13 @@ protected:
 /// The store's page of the game.
 class RateThisAppButtonEffect : public AgeGateButtonEffect {
 protected:
-    void OnAgeGateSuccess() override;
+    void OnAgeGateSuccess(const Engine::ExitPass& pass) override;
 };
 
 /// Its page is gone; scenes may still have the button.
 class MoreAppsButtonEffect : public AgeGateButtonEffect {
 protected:
-    void OnAgeGateSuccess() override;
+    void OnAgeGateSuccess(const Engine::ExitPass& pass) override;
 };
 
 }  // namespace Vexly::Settings::ButtonEffects

@@ -24,30 +24,34 @@ std::string GetGooglePlayLink(const std::string& appIdentifier, const StoreParam
 }  // namespace
 
 void IAppDistributor::ShowProductPage(const std::string& appIdentifier, const StoreParameters& parameters,
-                                      eStoreLoading loadType) {
+                                      eStoreLoading loadType, const Engine::ExitPass& pass) {
     if (loadType == eStoreLoading::PRELOAD_STORE) return PreloadProductPage(appIdentifier, parameters);
-    if (loadType == eStoreLoading::OPEN_STORE) return OpenProductPage(appIdentifier, parameters);
-    OpenPreloadedProductPage(appIdentifier, parameters);
+    if (loadType == eStoreLoading::OPEN_STORE) return OpenProductPage(appIdentifier, parameters, pass);
+    OpenPreloadedProductPage(appIdentifier, parameters, pass);
 }
 
-void GooglePlay::OpenProductPage(const std::string& appIdentifier, const StoreParameters& parameters) {
+void GooglePlay::OpenProductPage(const std::string& appIdentifier, const StoreParameters& parameters,
+                                 const Engine::ExitPass& pass) {
     if (appIdentifier.empty())
         return Debugging::Devevid::LogError("GooglePlay", "A program without an identifier has no page");
     std::string link = GetGooglePlayLink(appIdentifier, parameters);
     Analytics::VexlyTelemetry::LogDebug("DEBUG", {{"url", link}});
-    VexlyNetworkNativeUtilities::OpenGoogleStore(link);
+    VexlyNetworkNativeUtilities::OpenGoogleStore(link, pass);
 }
 
-void AmazonAppStore::OpenProductPage(const std::string& appIdentifier, const StoreParameters&) {
-    VexlyNetworkNativeUtilities::OpenAmazonStore("amzn://apps/android?p=" +
-                                                 Engine::PercentEncode(appIdentifier));
+void AmazonAppStore::OpenProductPage(const std::string& appIdentifier, const StoreParameters&,
+                                     const Engine::ExitPass& pass) {
+    VexlyNetworkNativeUtilities::OpenAmazonStore(
+        "amzn://apps/android?p=" + Engine::PercentEncode(appIdentifier), pass);
 }
 
-void AppleAppStore::OpenProductPage(const std::string&, const StoreParameters& parameters) {
+void AppleAppStore::OpenProductPage(const std::string&, const StoreParameters& parameters,
+                                    const Engine::ExitPass& pass) {
     // "8" stands for programs.
-    Engine::Application::OpenUrl("https://apps.apple.com/app/id" +
-                                 Engine::PercentEncode(parameters.at("id")) + "?" +
-                                 DistributionService::ToQueryString({{"mt", "8"}, {"pt", _providerToken}}));
+    Engine::Application::OpenUrl(
+        "https://apps.apple.com/app/id" + Engine::PercentEncode(parameters.at("id")) + "?" +
+            DistributionService::ToQueryString({{"mt", "8"}, {"pt", _providerToken}}),
+        pass);
 }
 
 }  // namespace Vexly::VexlyNetwork::Distribution

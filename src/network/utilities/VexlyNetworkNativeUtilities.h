@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/device/Bridge.h"
+#include "engine/device/ExitPass.h"
 
 namespace Vexly::VexlyNetwork::Utilities {
 
@@ -10,11 +11,13 @@ namespace Vexly::VexlyNetwork::Utilities {
 class VexlyNetworkNativeUtilities {
 public:
     /// Nothing opens for an empty address.
-    static void OpenGoogleStore(const std::string& url) {
-        if (!url.empty()) Engine::Bridge::CallStatic(JavaClassName, "OpenGoogleStoreWithURL", {url});
+    static void OpenGoogleStore(const std::string& url, const Engine::ExitPass& pass) {
+        if (!url.empty())
+            Engine::Bridge::CallStatic(JavaClassName, "OpenGoogleStoreWithURL",
+                                       {url, Engine::Value::Object(pass)});
     }
     /// The plug-in knows no such store.
-    static void OpenAmazonStore(const std::string&) {}
+    static void OpenAmazonStore(const std::string&, const Engine::ExitPass&) {}
     static void CloseStore() {}
     /// 0 to 1.
     static float GetDeviceVolume() {

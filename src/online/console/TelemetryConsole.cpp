@@ -5,6 +5,7 @@
 
 #include "core/analytics/VexlyTelemetry.h"
 #include "core/debugging/DebugGui.h"
+#include "core/services/UngatedExits.h"
 #include "engine/culture/Format.h"
 #include "engine/device/Preferences.h"
 #include "engine/device/Screen.h"
@@ -161,7 +162,7 @@ void TelemetryConsole::SendEmail(bool isQaEmail) {
     std::string subject =
         Engine::Format("Telemetry Event Names - {0} - {1}", {VexlyTelemetry::GetAppName(), "GooglePlay"});
     Email::EmailManager::SendEmail(VexlyTelemetry::GetEmailRecipient(), subject, body, false, "", "", "",
-                                   false);
+                                   false, Core::UngatedExits::GetPass());
 }
 
 }  // namespace Vexly::Analytics::Debugging

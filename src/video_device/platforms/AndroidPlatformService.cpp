@@ -6,9 +6,9 @@
 
 namespace Vexly::Platforms {
 
-void EngineUriHandler::Open(const std::string& uri) {
+void EngineUriHandler::Open(const std::string& uri, const Engine::ExitPass& pass) {
     if (uri.empty()) throw Engine::ArgumentNullError("uri");
-    Engine::Application::OpenUrl(uri);
+    Engine::Application::OpenUrl(uri, pass);
 }
 
 namespace Android {

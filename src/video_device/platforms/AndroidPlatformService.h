@@ -8,7 +8,7 @@ namespace Vexly::Platforms {
 
 class EngineUriHandler : public IUriHandler {
 public:
-    void Open(const std::string& uri) override;
+    void Open(const std::string& uri, const Engine::ExitPass& pass) override;
 };
 
 namespace Android {

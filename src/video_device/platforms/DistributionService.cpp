@@ -6,11 +6,12 @@
 
 namespace Vexly::Platforms::Distribution {
 
-void DistributionService::OpenProductPage(const std::string& appIdentifier, Parameters parameters) {
+void DistributionService::OpenProductPage(const std::string& appIdentifier, const Engine::ExitPass& pass,
+                                          Parameters parameters) {
     if (appIdentifier.empty()) throw Engine::ArgumentNullError("appIdentifier");
     std::erase_if(parameters, [this](const Parameter& parameter) { return parameter.Name == _key; });
     parameters.push_back({_key, appIdentifier});
-    Engine::Application::OpenUrl(_page + "?" + ToQueryString(parameters));
+    Engine::Application::OpenUrl(_page + "?" + ToQueryString(parameters), pass);
 }
 
 std::string DistributionService::ToQueryString(const Parameters& parameters) {

@@ -3,6 +3,8 @@
 #include <string>
 #include <vector>
 
+#include "engine/device/ExitPass.h"
+
 namespace Vexly::Platforms::Distribution {
 
 /// The store that the program came from. The platforms module registers one.
@@ -17,12 +19,14 @@ public:
 
     virtual ~IDistributionService() = default;
     /// Shows what the store tells of a program.
-    virtual void OpenProductPage(const std::string& appIdentifier, Parameters parameters = {}) = 0;
+    virtual void OpenProductPage(const std::string& appIdentifier, const Engine::ExitPass& pass,
+                                 Parameters parameters = {}) = 0;
 };
 
 class DistributionService : public IDistributionService {
 public:
-    void OpenProductPage(const std::string& appIdentifier, Parameters parameters = {}) override;
+    void OpenProductPage(const std::string& appIdentifier, const Engine::ExitPass& pass,
+                         Parameters parameters = {}) override;
 
     /// "a=1&b=2", safe as a part of an address.
     static std::string ToQueryString(const Parameters& parameters);

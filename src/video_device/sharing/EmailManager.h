@@ -2,6 +2,8 @@
 
 #include <string>
 
+#include "engine/device/ExitPass.h"
+
 namespace Vexly::Email {
 
 class EmailManager {
@@ -11,7 +13,7 @@ public:
     static void SendEmail(const std::string& receivers, const std::string& subject, const std::string& body,
                           bool hasAttachment, const std::string& attachmentPath,
                           const std::string& attachmentName, const std::string& attachmentMimeType,
-                          bool isHtml);
+                          bool isHtml, const Engine::ExitPass& pass);
 };
 
 }  // namespace Vexly::Email

@@ -35,13 +35,13 @@ void NativeWebViewManager::Initialize() {
     _configuration->Load();
 }
 
-void NativeWebViewManager::OpenNativeWebView(const std::string& url,
+void NativeWebViewManager::OpenNativeWebView(const std::string& url, const Engine::ExitPass& pass,
                                              const std::vector<NativeWebViewOption>& options) {
     if (!url.empty() && url == NativeWebViewTelemetry::PrivacyPolicyUrl)
         Analytics::VexlyTelemetry::LogEvent("MainMenu_PrivacyPolicy");
     for (const NativeWebViewOption& option : options) Apply(option);
     PassDomains();
-    OpenUrlInNativeWebView(url);
+    OpenUrlInNativeWebView(url, pass);
     HoldInput();
 }
 

@@ -26,19 +26,24 @@ struct NativeWebViewTelemetry {
 };
 
 /// Shows web pages over the game, which takes no input from its canvases meanwhile, and from one finger only:
-///     NativeWebViewManager::GetInstance().OpenNativeWebView(url, {NativeWebViewOption::OnClose(GoOn)});
+///     manager.OpenNativeWebView(url, pass, {NativeWebViewOption::OnClose(GoOn)});
 class NativeWebViewManager : public Patterns::Singleton::SingletonComponent<NativeWebViewManager> {
 public:
     void Fields(Engine::FieldVisitor& f) override;
 
     /// Until a page is closed, another one with a callback of the same kind is an ArgumentError.
-    void OpenNativeWebView(const std::string& url, const std::vector<NativeWebViewOption>& options = {});
-    static void NativeWebViewShowView(const std::string& url) { GetInstance().OpenNativeWebView(url); }
+    void OpenNativeWebView(const std::string& url, const Engine::ExitPass& pass,
+                           const std::vector<NativeWebViewOption>& options = {});
+    static void NativeWebViewShowView(const std::string& url, const Engine::ExitPass& pass) {
+        GetInstance().OpenNativeWebView(url, pass);
+    }
     void CloseNativeWebView();
 
     // Straight to the device's web view.
 
-    static void OpenUrlInNativeWebView(const std::string& url) { Worker::OpenURL(url); }
+    static void OpenUrlInNativeWebView(const std::string& url, const Engine::ExitPass& pass) {
+        Worker::OpenURL(url, pass);
+    }
     static std::string GetCurrentURL() { return Worker::GetCurrentURL(); }
     static void SetupDomainWhitelist(const std::string& csv) { Worker::SetupDomainWhitelist(csv); }
     static void SetupDomainBlacklist(const std::string& csv) { Worker::SetupDomainBlacklist(csv); }

@@ -14,8 +14,9 @@ void WarnNotImplemented(const char* operation) {
 
 }  // namespace
 
-void NativeWebViewWorker::OpenURL(const std::string& url) {
-    Engine::Bridge::CallStatic("com.vexly.webviews.NativeWebViewController", "ShowWebView", {url});
+void NativeWebViewWorker::OpenURL(const std::string& url, const Engine::ExitPass& pass) {
+    Engine::Bridge::CallStatic("com.vexly.webviews.NativeWebViewController", "ShowWebView",
+                               {url, Engine::Value::Object(pass)});
 }
 
 std::string NativeWebViewWorker::GetCurrentURL() {

@@ -2,6 +2,8 @@
 
 #include <string>
 
+#include "engine/device/ExitPass.h"
+
 namespace Vexly::WebViews::Android {
 
 /// The device's web view, through its plug-in. It shows pages; whatever else is asked of it ends in a
@@ -9,7 +11,7 @@ namespace Vexly::WebViews::Android {
 class NativeWebViewWorker {
 public:
     /// The device's notices go to the object of the NativeWebViewManager.
-    static void OpenURL(const std::string& url);
+    static void OpenURL(const std::string& url, const Engine::ExitPass& pass);
     static std::string GetCurrentURL();
 
     static void SetupPageLoadJavascript(const std::string& source);

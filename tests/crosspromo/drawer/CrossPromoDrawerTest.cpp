@@ -7,6 +7,7 @@
 #include "crosspromo/HubFixture.h"
 #include "crosspromo/drawer/CrossPromoItem.h"
 #include "crosspromo/telemetry/DrawerUserActivity.h"
+#include "engine/device/TestPass.h"
 #include "touch_ui/TouchUi.h"
 
 namespace Vexly::CrossPromo {
@@ -37,6 +38,12 @@ protected:
                      "{" + fields + R"(, "AppDetails": ["OWL", "CAT"]})");
         Engine::Resources::Clear();
         return CrossPromoDrawer::GetInstance();
+    }
+    static void TapFirstApp(CrossPromoDrawer& drawer) {
+        CrossPromoItem* item = nullptr;
+        ASSERT_TRUE(
+            Engine::PlayUntil([&] { return (item = drawer.GetObject().GetBelow<CrossPromoItem>()); }));
+        item->GetButton().OnButtonFire();
     }
     static std::string Arrange(const std::string& fields) {
         auto& configuration = Configurations::DynamicConfiguration::Create<CrossPromoConfiguration>();
@@ -133,15 +140,24 @@ TEST_F(CrossPromoDrawerTest, ATapLeadsToTheStoreOnlyWhereNoGrownUpIsWanted) {
     for (const char* showAgeGate : {"true", "false"}) {
         auto& drawer = Open(place + showAgeGate);
         drawer.Enable("Zoo");
-        CrossPromoItem* item = nullptr;
-        ASSERT_TRUE(
-            Engine::PlayUntil([&] { return (item = drawer.GetObject().GetBelow<CrossPromoItem>()); }));
         EXPECT_TRUE(Opened.empty());
-        item->GetButton().OnButtonFire();
+        TapFirstApp(drawer);
     }
     ASSERT_EQ(Opened.size(), 1u);
     EXPECT_NE(Opened[0].find("id=com.owls&utm_campaign=VN_xyz_"), std::string::npos) << Opened[0];
     EXPECT_NE(Opened[0].find("_Ico_Dra_Zoo&utm_medium=Ico&utm_source=Drawer"), std::string::npos);
+}
+
+TEST_F(CrossPromoDrawerTest, APassHoldsUntilTheDrawerLeaves) {
+    auto& drawer = Open(R"("Locations": {"Zoo": {"TrayHiddenUntilCount": 0}}, "ShowAgeGate": true)");
+    drawer.Enable("Zoo");
+    drawer.Pass = Engine::TestPass;
+    for (int i = 0; i < 2; ++i) TapFirstApp(drawer);
+    EXPECT_EQ(Opened.size(), 2u);
+    drawer.Disable();
+    drawer.Enable("Zoo");
+    TapFirstApp(drawer);
+    EXPECT_EQ(Opened.size(), 2u);
 }
 
 }  // namespace

@@ -25,11 +25,11 @@ TEST_F(HubTest, NothingBehindAnOpenGateCanBeTouched) {
     };
 
     auto gate = std::make_unique<ExitGate>();
-    gate->Show([](ExitGate::Result) {});
+    gate->Show([](auto) {});
     EXPECT_TRUE(canTap()) << "a gate that can't open locks nobody in";
     gate->Builder.Opened();
     EXPECT_FALSE(canTap());
-    gate->Builder.Closed(ExitGate::Result::Cancelled);
+    gate->Builder.Closed(AgeGates::AgeGateChallengeResult::Cancelled);
     EXPECT_TRUE(canTap());
     gate->Builder.Opened();
     gate = nullptr;

@@ -3,6 +3,7 @@
 #include "engine/Fixture.h"
 #include "engine/device/Application.h"
 #include "engine/device/DeviceInfo.h"
+#include "engine/device/TestPass.h"
 #include "engine/files/TemporaryFolder.h"
 #include "engine/objects/Fields.h"
 
@@ -68,6 +69,28 @@ TEST_F(BridgeTest, UnknownNamesAndWrongArgumentsAreErrors) {
     EXPECT_THROW(Bridge::GetActivity().GetField("missing"), KeyNotFoundError);
     EXPECT_THROW(Bridge::Create("java.io.File"), ArgumentError);
     EXPECT_THROW(Bridge::Create("java.io.File", {1}), InvalidCastError);
+}
+
+TEST_F(BridgeTest, NobodyLeavesTheGameWithoutAPass) {
+    static_assert(!std::is_default_constructible_v<ExitPass>);
+    int opened = 0;
+    Tracked listener;
+    Application::UrlOpened.Add([&](auto&, auto&) { ++opened; }, &listener);
+    const std::tuple<const char*, const char*, List> ways[] = {
+        {"com.vexly.VexlyNetwork.VexlyNetworkNativeUtilities", "OpenGoogleStoreWithURL", {"https://a.b"}},
+        {"com.vexly.webviews.NativeWebViewController", "ShowWebView", {"https://a.b"}},
+        {"com.vexly.email.SharingManager", "SendEmail", {"a@b.c", "", "", false, "", "", "", false}},
+    };
+    for (auto [className, method, arguments] : ways) {
+        opened = 0;
+        EXPECT_THROW(Bridge::CallStatic(className, method, arguments), ArgumentError) << method;
+        arguments.push_back("pass");
+        EXPECT_THROW(Bridge::CallStatic(className, method, arguments), InvalidCastError) << method;
+        EXPECT_EQ(opened, 0) << method;
+        arguments.back() = Value::Object(TestPass);
+        Bridge::CallStatic(className, method, arguments);
+        EXPECT_EQ(opened, 1) << method;
+    }
 }
 
 class Listener : public Component {

@@ -1,6 +1,7 @@
 #include "engine/platform/Desktop.h"
 
 #include "engine/Fixture.h"
+#include "engine/device/TestPass.h"
 #include "engine/files/TemporaryFolder.h"
 
 namespace Engine {
@@ -15,7 +16,7 @@ TEST(DesktopTest, NoShellReadsTheAddress) {
     const std::string path = std::getenv("PATH");
     setenv("PATH", (folder.GetPath().string() + ":" + path).c_str(), 1);
     const std::string url = "https://example.com/?a=$(id)&b=`id`;\"' | id";
-    ShowAddress(url);
+    ShowAddress(url, TestPass);
     EXPECT_TRUE(PlayUntil([&] { return Files::Exists(folder / "xdg-open.heard"); }));
     setenv("PATH", path.c_str(), 1);
     EXPECT_EQ(Files::ReadText(folder / "xdg-open.heard"), url);

@@ -68,6 +68,37 @@ TEST_F(AgeGateViewTest, TheConfigurationKnowsBestWhatToAsk) {
     }
 }
 
+TEST_F(AgeGateViewTest, WhatLeadsOutOfTheGameAsksForDigits) {
+    Configure(R"({"DefaultAgeGateChallengeType": "SHAPE", "AgeGateOverrides": [
+        {"Location": "Shop", "OverrideChallengeType": "EXIT_GATE"},
+        {"Location": "Zoo", "OverrideChallengeType": "Digits"}]})");
+    for (const auto& [requested, name] : EnumNames(Default)) {
+        for (auto [place, expected] :
+             {std::pair("", Sequence), {"IntroVideo", Sequence}, {"Zoo", Sequence}, {"Shop", ExitGate}}) {
+            AgeGateBuilder builder;
+            builder.ChallengeType = requested;
+            builder.FlowParameters->Set(AgeGateParameters::FiringLocation, place);
+            builder.PassGiven.Add([](auto&) {});
+            EXPECT_EQ(Open(builder).GetCurrentChallengeType(), expected) << name << " " << place;
+            Close();
+        }
+    }
+}
+
+TEST_F(AgeGateViewTest, OnlyWhoeverAnswersRightGetsAPass) {
+    for (auto result : {AgeGateChallengeResult::Success, AgeGateChallengeResult::Failed}) {
+        AgeGateBuilder builder;
+        builder.PassGiven.Add([this](auto&) { Results += "pass "; });
+        Open(builder).ResultReceived(result);
+        Play(10);
+    }
+    AgeGateBuilder builder;
+    builder.PassGiven.Add([this](auto&) { Results += "pass "; });
+    Open(builder);
+    Close();
+    EXPECT_EQ(Results, "pass succeeded closed:Success failed closed:Failed cancelled closed:Cancelled ");
+}
+
 TEST_F(AgeGateViewTest, TheGameGoesOnAsIfThereHadBeenNoGate) {
     Engine::Random::Seed(7);
     const int next = Engine::Random::Range(0, 1000000);

@@ -2,6 +2,7 @@
 #include "core/saving/SaveManager.h"
 #include "engine/device/Application.h"
 #include "engine/device/DeviceInfo.h"
+#include "engine/device/TestPass.h"
 #include "grownup/gate/GateFixture.h"
 #include "grownup/rating/RateThisAppManager.h"
 
@@ -12,7 +13,8 @@ class RateThisAppTest : public AgeGates::GateTest {
 protected:
     RateThisAppTest() {
         Engine::DeviceInfo::SetNetwork(Engine::NetworkState::Lan);
-        _id = Engine::Application::UrlOpened.Add([this](const std::string& url) { Opened += url + " "; });
+        _id = Engine::Application::UrlOpened.Add(
+            [this](const std::string& url, auto&) { Opened += url + " "; });
     }
     ~RateThisAppTest() override { Engine::Application::UrlOpened.Remove(_id); }
 
@@ -48,7 +50,7 @@ TEST_F(RateThisAppTest, ItAsksOnceEnoughWasPlayed) {
 TEST_F(RateThisAppTest, ItAsksOnlyWhereARatingCanBeGiven) {
     Start(R"({"MinLoopsLifetime": 0, "MinLoopsSession": 1, "MaxPerSession": 9, "Url": {"DEFAULT": ""}})");
     EXPECT_EQ(PlayLoops(2), "");
-    RateThisAppManager::GetInstance().HandleRateItPressed();
+    RateThisAppManager::GetInstance().HandleRateItPressed(Engine::TestPass);
     EXPECT_EQ(Opened, "");
     EXPECT_FALSE(RateThisAppManager::IsAppRated());
 }
@@ -67,7 +69,7 @@ TEST_F(RateThisAppTest, TheStoreShowsThisGame) {
     for (const char* url : {"https://store.example/app?id={0}", "https://store.example/app{locale}",
                             "https://store.example/app"}) {
         Opened.clear();
-        Start(std::string(R"({"Url": {"DEFAULT": ")") + url + R"("}})").HandleRateItPressed();
+        Start(std::string(R"({"Url": {"DEFAULT": ")") + url + R"("}})").HandleRateItPressed(Engine::TestPass);
         EXPECT_EQ(Opened, "https://store.example/app?id=com.vexly.animals ") << url;
         EXPECT_TRUE(RateThisAppManager::IsAppRated());
         Engine::DestroyNow(RateThisAppManager::GetInstance().GetObject());

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/device/DeviceInfo.h"
+#include "engine/device/TestPass.h"
 #include "video_device/DeviceFixture.h"
 #include "video_device/platforms/AndroidApplicationService.h"
 #include "video_device/platforms/AndroidPlatformService.h"
@@ -13,11 +14,13 @@ namespace {
 
 namespace Application = Engine::Application;
 namespace DeviceInfo = Engine::DeviceInfo;
+using Engine::TestPass;
 
 class PlatformsTest : public VideoDevice::DeviceTest {
 protected:
     PlatformsTest() {
-        Application::UrlOpened.Add([this](const std::string& url) { Opened.push_back(url); }, &_listener);
+        Application::UrlOpened.Add([this](const std::string& url, auto&) { Opened.push_back(url); },
+                                   &_listener);
     }
     ~PlatformsTest() override {
         DeviceInfo::SystemVersion = "8.1.0";
@@ -85,21 +88,23 @@ TEST_F(PlatformsTest, ABackupHoldsTextsByTheirKeys) {
 TEST_F(PlatformsTest, AddressesLeadOutOfTheProgram) {
     using namespace Distribution;
     EXPECT_EQ(DistributionService::ToQueryString({{"a", "x y"}, {"a", "z"}, {"b", "1"}}), "a=x%20y&a=z&b=1");
-    Platform.GetUriHandler().Open("https://example.com");
-    GoogleDistributionService().OpenProductPage("com.example.app", {{"id", "other"}, {"hl", "fr&en"}});
-    AmazonDistributionService().OpenProductPage("com.example.app");
+    Platform.GetUriHandler().Open("https://example.com", TestPass);
+    GoogleDistributionService().OpenProductPage("com.example.app", TestPass,
+                                                {{"id", "other"}, {"hl", "fr&en"}});
+    AmazonDistributionService().OpenProductPage("com.example.app", TestPass);
     EXPECT_THAT(Opened, testing::ElementsAre(
                             "https://example.com",
                             "https://play.google.com/store/apps/details?hl=fr%26en&id=com.example.app",
                             "https://www.amazon.com/gp/mas/dl/android?p=com.example.app"));
-    EXPECT_THROW(Platform.GetUriHandler().Open(""), Engine::ArgumentNullError);
-    EXPECT_THROW(GoogleDistributionService().OpenProductPage(""), Engine::ArgumentNullError);
+    EXPECT_THROW(Platform.GetUriHandler().Open("", TestPass), Engine::ArgumentNullError);
+    EXPECT_THROW(GoogleDistributionService().OpenProductPage("", TestPass), Engine::ArgumentNullError);
 }
 
 TEST_F(PlatformsTest, AMailsTextsCanNotAddFieldsOfTheirOwn) {
-    Email::EmailManager::SendEmail("a@b.c,d@e.f", "Events & more", "1\n2?bcc=x@y.z", false, "", "", "",
-                                   false);
-    Email::EmailManager::SendEmail("a@b.c", "", "", true, "/tmp/a b.txt", "List", "text/plain", false);
+    Email::EmailManager::SendEmail("a@b.c,d@e.f", "Events & more", "1\n2?bcc=x@y.z", false, "", "", "", false,
+                                   TestPass);
+    Email::EmailManager::SendEmail("a@b.c", "", "", true, "/tmp/a b.txt", "List", "text/plain", false,
+                                   TestPass);
     EXPECT_THAT(Opened,
                 testing::ElementsAre(
                     "mailto:?to=a%40b.c%2Cd%40e.f&subject=Events%20%26%20more&body=1%0A2%3Fbcc%3Dx%40y.z",

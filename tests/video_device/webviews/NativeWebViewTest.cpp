@@ -1,6 +1,7 @@
 #include "core/analytics/VexlyTelemetry.h"
 #include "engine/device/Application.h"
 #include "engine/device/DeviceInfo.h"
+#include "engine/device/TestPass.h"
 #include "flow_ui/flow/FlowFixture.h"
 #include "video_device/VideoDevice.h"
 #include "video_device/webviews/NativeWebViewManager.h"
@@ -23,7 +24,7 @@ protected:
         WriteView("P");
         Launch(R"(<action key="GO_TO_DIALOG_PROMPT" view="P" popup="true"/>
                   <view key="A" name="A"/><view key="P" name="P"/>)");
-        Engine::Application::UrlOpened = [this](const std::string& url) { Opened += url + " "; };
+        Engine::Application::UrlOpened = [this](const std::string& url, auto&) { Opened += url + " "; };
     }
     ~NativeWebViewTest() override {
         Engine::Application::UrlOpened.Clear();
@@ -33,7 +34,7 @@ protected:
     }
 
     void Open(const std::vector<Option>& options = {}) {
-        NativeWebViewManager::GetInstance().OpenNativeWebView(Page, options);
+        NativeWebViewManager::GetInstance().OpenNativeWebView(Page, Engine::TestPass, options);
     }
     Option Note(Option (*option)(Option::Callback), const std::string& word) {
         return option([=, this] { Heard += word; });
