@@ -6,11 +6,16 @@
 
 namespace Vexly::Gameplay {
 
+void ResetPopup::Fields(Engine::FieldVisitor& f) {
+    ViewComponent::Fields(f);
+    f("_messageKey", _messageKey);
+}
+
 void ResetPopup::OnViewLoading(const Engine::TablePtr& parameters) {
     if (!parameters) return;
     Flow::Prompts::DialogBuilder dialog;
     dialog.IsLocalized = true;
-    dialog.MessageText = "RESET_ALL_CONFIRM_MSG";
+    dialog.MessageText = _messageKey;
     dialog.ConfirmButtonText = GameConstants::YES_BUTTON_MSG;
     dialog.CancelButtonText = GameConstants::NO_BUTTON_MSG;
     dialog.Confirmed.Add(GenericFunctions::Confirm);

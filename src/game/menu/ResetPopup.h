@@ -8,7 +8,12 @@ namespace Vexly::Gameplay {
 /// tells the answer.
 class ResetPopup : public Flow::ViewComponent {
 public:
+    void Fields(Engine::FieldVisitor& f) override;
     void OnViewLoading(const Engine::TablePtr& parameters) override;
+
+private:
+    /// Children are asked in other words than grown-ups.
+    std::string _messageKey = "RESET_ALL_CONFIRM_MSG";
 };
 
 }  // namespace Vexly::Gameplay
