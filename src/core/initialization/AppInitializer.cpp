@@ -24,6 +24,7 @@ constexpr std::chrono::steady_clock::duration MostPerFrame = std::chrono::millis
 void AppInitializer::Fields(Engine::FieldVisitor& f) {
     f("_moduleInitializers", _moduleInitializers);
     f("_postInitializationActions", _postInitializationActions);
+    f.Operation("Quit", Quit);
 }
 
 void AppInitializer::OnCreated() {

@@ -2,12 +2,24 @@
 
 namespace Engine {
 
+void CanvasButton::Fields(FieldVisitor& f) {
+    Selectable::Fields(f);
+    f("clicked", _calls);
+}
+
+void CanvasButton::Click() {
+    if (!IsInteractable()) return;
+    Clicked();
+    Raise(_calls);
+}
+
 void CanvasButton::OnPointerClick(const PointerEvent&) {
-    if (IsInteractable()) Clicked();
+    Click();
 }
 
 void CanvasButton::OnSubmit() {
-    if (IsInteractable()) Clicked();
+    Selectable::OnSubmit();
+    Click();
 }
 
 }  // namespace Engine

@@ -88,6 +88,9 @@ public:
                 [=](const Value& value) { (self->*operation)(value.Get<std::remove_cvref_t<Argument>>()); });
         }
     }
+    void Operation(std::string_view name, void (*operation)()) {
+        if (WantsOperation(name)) FoundOperation([=](const Value&) { operation(); });
+    }
 
 protected:
     virtual void Visit(std::string_view name, void* field, const FieldKind& kind) = 0;

@@ -23,8 +23,9 @@ void PreloadView::OnCreated() {
     Engine::Scenes::KeepAcrossScenes(m_AssetDeliveryService->GetObject());
     Core::CoreServices::Set<Services::IAssetDeliveryService>(*m_AssetDeliveryService);
     // Developers begin in any scene, which needs all modules from its first frame on.
-    if (IsAddedToAnotherScene())
-        Engine::SceneLoader::Load(PreloadSettings::GetInitialScene(), Engine::LoadMode::Additive);
+    const std::string initialScene = PreloadSettings::GetInitialScene();
+    if (IsAddedToAnotherScene() && !Engine::Scenes::Find(initialScene))
+        Engine::SceneLoader::Load(initialScene, Engine::LoadMode::Additive);
 }
 
 void PreloadView::OnFirstFrame() {

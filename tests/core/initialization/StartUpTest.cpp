@@ -7,7 +7,10 @@
 #include "engine/Fixture.h"
 #include "engine/base/Time.h"
 #include "engine/base/Workers.h"
+#include "engine/canvas/CanvasButton.h"
+#include "engine/canvas/CanvasUpdates.h"
 #include "engine/content/FirstScene.h"
+#include "engine/device/Application.h"
 #include "engine/device/Preferences.h"
 #include "engine/files/TemporaryFolder.h"
 
@@ -151,6 +154,17 @@ TEST_F(StartUpTest, WithoutAGameTheStartStillEnds) {
     Play(1);
     EXPECT_EQ(Events, (std::vector<std::string>{"1 action"}));
     EXPECT_TRUE(Logged.HasProblem("Initialization/GameInitializer"));
+}
+
+TEST_F(StartUpTest, AControlCanBeBoundToQuit) {
+    Engine::RegisterCanvas();
+    Write("Scenes/Start", R"({"objects": [
+        {"name": "App", "components": [{"type": "AppInitializer"}]},
+        {"name": "Leave", "components": [
+            {"type": "CanvasButton", "clicked": [{"target": "#App", "operation": "Quit"}]}]}]})");
+    Engine::SceneLoader::Load("Start", Engine::LoadMode::Single);
+    Engine::FindComponent<Engine::CanvasButton>()->OnSubmit();
+    EXPECT_TRUE(std::exchange(Engine::Application::IsQuitRequested, false));
 }
 
 TEST_F(StartUpTest, AProgramThatBeginsElsewhereLoadsTheStartSceneBesideIt) {

@@ -87,5 +87,12 @@ TEST_F(PacksTest, ADevelopersSceneStays) {
     EXPECT_TRUE(Core::CoreServices::Get<IAssetDeliveryService>()->IsAssetPack("lion"));
 }
 
+TEST_F(PacksTest, AStartWithoutThePacksHappensOnce) {
+    Engine::SceneLoader::Load("Initialization", Engine::LoadMode::Single);
+    Engine::SceneLoader::Load("Preload", Engine::LoadMode::Additive);
+    Play(5);
+    EXPECT_EQ(std::ranges::count(Engine::Scenes::GetAll(), "Initialization", &Engine::Scene::GetName), 1);
+}
+
 }  // namespace
 }  // namespace Vexly::AssetDelivery
