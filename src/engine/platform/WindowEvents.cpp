@@ -61,6 +61,10 @@ void ReadMouse(const SDL_Event& event) {
     tell(Input::Mouse, ToScreen(event.button.x, event.button.y));
 }
 
+bool IsDown(Uint32 buttons) {
+    return (buttons & SDL_BUTTON_LMASK) != 0;
+}
+
 /// Fingers are reported in shares of the window.
 void ReadFinger(const SDL_TouchFingerEvent& event) {
     int width = 0;
@@ -94,6 +98,14 @@ void WindowEvents::TellFocused(bool isFocused) {
                         [=](Component& component) { component.OnAppFocused(isFocused); });
 }
 
+void WindowEvents::ReportHiddenPress() {
+    int x = 0;
+    int y = 0;
+    SDL_GetMouseState(&x, &y);
+    Input::Press(Input::Mouse, ToScreen(x, y));
+    _isNextPressHidden = false;
+}
+
 void WindowEvents::ReadWindow(const SDL_Event& event) {
     switch (event.window.event) {
         case SDL_WINDOWEVENT_SIZE_CHANGED:
@@ -109,6 +121,10 @@ void WindowEvents::ReadWindow(const SDL_Event& event) {
         case SDL_WINDOWEVENT_RESTORED:
         case SDL_WINDOWEVENT_SHOWN:
             SetPaused(false);
+            break;
+        case SDL_WINDOWEVENT_ENTER:
+            _isNextPressHidden = IsDown(SDL_GetMouseState(nullptr, nullptr)) &&
+                                 !IsDown(SDL_GetGlobalMouseState(nullptr, nullptr));
             break;
         case SDL_WINDOWEVENT_FOCUS_LOST:
         case SDL_WINDOWEVENT_FOCUS_GAINED:
@@ -131,6 +147,8 @@ void WindowEvents::ReadOne(const SDL_Event& event) {
         case SDL_MOUSEMOTION:
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:
+            // The whole click may lie between two frames.
+            if (_isNextPressHidden && event.type == SDL_MOUSEBUTTONUP) ReportHiddenPress();
             ReadMouse(event);
             break;
         case SDL_FINGERDOWN:
@@ -150,6 +168,8 @@ void WindowEvents::Read() {
     SDL_Event event;
     // Nothing happens while the program stands still, so there is no need to look often.
     if (_isPaused && SDL_WaitEventTimeout(&event, 250)) ReadOne(event);
+    if (_isNextPressHidden && SDL_GetMouseFocus() && IsDown(SDL_GetGlobalMouseState(nullptr, nullptr)))
+        ReportHiddenPress();
     while (SDL_PollEvent(&event)) ReadOne(event);
 }
 

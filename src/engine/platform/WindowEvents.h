@@ -22,8 +22,11 @@ private:
     void ReadOne(const SDL_Event& event);
     void ReadWindow(const SDL_Event& event);
     void SetPaused(bool isPaused);
+    void ReportHiddenPress();
 
     bool _isPaused = false;
+    /// Another window got the release of the mouse. SDL takes the next press for the old one and is silent.
+    bool _isNextPressHidden = false;
 };
 
 }  // namespace Engine

@@ -12,10 +12,9 @@ BackButton& BackButton::Create() {
 }
 
 void BackButton::OnFrame() {
-    if (Engine::Input::WentDown(Engine::Key::Back))
-        Press();
-    else if (Engine::Input::WentUp(Engine::Key::Back))
-        Release();
+    // A quick press begins and ends in one frame.
+    if (Engine::Input::WentDown(Engine::Key::Back)) Press();
+    if (Engine::Input::WentUp(Engine::Key::Back)) Release();
 }
 
 void BackButton::Press() {

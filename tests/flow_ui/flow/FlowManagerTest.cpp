@@ -259,6 +259,16 @@ TEST_F(FlowManagerTest, TheBackKeyCanBeSilenced) {
     EXPECT_EQ(heard, "pressed released ");
 }
 
+TEST_F(FlowManagerTest, AQuickPressOfTheBackKeyCounts) {
+    auto& back = Platforms::Android::BackButton::Create();
+    int released = 0;
+    back.Released.Add([&] { ++released; });
+    Engine::Input::PressKey(Engine::Key::Back);
+    Engine::Input::ReleaseKey(Engine::Key::Back);
+    Play(2);
+    EXPECT_EQ(released, 1);
+}
+
 TEST_F(FlowManagerTest, TheBackKeyDoesWhatTheGraphSays) {
     FlowManager& flow = Launch(Graph);
     Platforms::IButton back;
