@@ -196,6 +196,17 @@ void DialogPromptView::OnFocusGain() {
 
 void DialogPromptView::HandleAction(const std::string& action, const TablePtr& parameters) {
     VUIView::HandleAction(action, parameters);
+    ShowAfterwards(action, parameters);
+}
+
+void DialogPromptView::GainFocus(const TablePtr& parameters) {
+    const auto* action = parameters ? parameters->FindAs<std::string>(ActionNode::ActionParam) : nullptr;
+    // Whatever else uncovers this one brings no handlers.
+    if (action && parameters->Contains(Keys::Actions::Opened)) ShowAfterwards(*action, parameters);
+    VUIView::GainFocus(parameters);
+}
+
+void DialogPromptView::ShowAfterwards(const std::string& action, const TablePtr& parameters) {
     auto own = parameters ? std::make_shared<Engine::Table>(*parameters) : Engine::MakeTable();
     // The flow adds these two itself when it carries out the action.
     for (const char* key : {ActionNode::FromParam, ActionNode::ActionParam}) own->Remove(key);

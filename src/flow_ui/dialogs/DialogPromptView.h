@@ -28,6 +28,8 @@ public:
     void OnFocusGain() override;
     /// Another dialog is asked for. It comes when this one has closed.
     void HandleAction(const std::string& action, const TablePtr& parameters) override;
+    /// So it does when this one was covered meanwhile.
+    void GainFocus(const TablePtr& parameters) override;
     void OnViewClosed() override;
     virtual void OnCloseButtonReleased(IVUIButton& button);
 
@@ -46,6 +48,7 @@ private:
 
     bool Has(const char* flag) const { return GetParameterValue<bool>(flag); }
     std::string GetParameterText(const char* key) const { return GetFlowParameterText(GetParameters(), key); }
+    void ShowAfterwards(const std::string& action, const TablePtr& parameters);
     void TakeHandlers();
     void SetUpButtons();
     void AddDynamicButtons(const Engine::Table& buttons);

@@ -20,7 +20,8 @@ protected:
         Toolkit::RegisterToolkitTypes();
         for (const char* file :
              {"Scenes/DialogPrompt", "Prefabs/Canvas/Dialog", "Prefabs/Canvas/DialogBody",
-              "Prefabs/Canvas/Button", "Prefabs/Canvas/CloseButton", "UI/VUIStyle", "UI/Styles/DefaultStyle",
+              "Prefabs/Canvas/Button", "Prefabs/Canvas/CloseButton", "Prefabs/Canvas/Events",
+              "Prefabs/Canvas/SelectionMark", "UI/VUIStyle", "UI/Styles/DefaultStyle",
               "Prefabs/Cameras/GUICamera", "Prefabs/Cameras/MainCamera"}) {
             std::string name = std::string(file) + ".json";
             Write(name, Engine::Files::ReadText("content/" + name));
@@ -146,6 +147,28 @@ TEST_F(DialogTest, OneWaitsForTheOther) {
     Press("CloseButton");
     EXPECT_EQ(heard, "first second third ");
     EXPECT_EQ(GetOpenViews(), "A");
+}
+
+TEST_F(DialogTest, OneWaitsForTheOtherThatIsCovered) {
+    for (bool stays : {false, true}) {
+        DialogBuilder first;
+        first.MessageText = "first";
+        first.StaysWhenUncovered = stays;
+        Show(first);
+        FlowManager::GetInstance().TriggerAction("GO_TO_B");
+        Play(10);
+        DialogBuilder second;
+        second.MessageText = "second";
+        Show(second);
+        if (stays) {
+            EXPECT_EQ(TextOf("Message"), "first");
+            Press("CloseButton");
+        }
+        Play(10);
+        EXPECT_EQ(TextOf("Message"), "second");
+        Press("CloseButton");
+        EXPECT_EQ(GetOpenViews(), "A");
+    }
 }
 
 TEST_F(DialogTest, ALongMessageShrinksAndThenScrolls) {
