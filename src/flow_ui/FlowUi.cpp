@@ -19,6 +19,7 @@
 #include "flow_ui/layouts/SplitLayoutGroup.h"
 #include "flow_ui/layouts/TextWindow.h"
 #include "flow_ui/navigation/NavigationLayout.h"
+#include "flow_ui/navigation/SelectionMark.h"
 #include "flow_ui/sections/VUIExpandableSection.h"
 #include "flow_ui/styles/GrayscaleShader.h"
 #include "flow_ui/widgets/GraphicFader.h"
@@ -67,7 +68,8 @@ void RegisterWidgets() {
                             UI::Styles::GraphicColorStyler, UI::Styles::TextFieldStyler>();
     Engine::Types::Register<UI::Navigation::AutoSelectCloseButton, UI::Navigation::AutoSelectScrollBar,
                             UI::Navigation::DialogNavigationLayout, UI::Navigation::InitializeFirstSelected,
-                            UI::Navigation::NavigationGroup, UI::Navigation::ScrollInputModifier>();
+                            UI::Navigation::NavigationGroup, UI::Navigation::ScrollInputModifier,
+                            UI::Navigation::SelectionMark>();
 }
 
 }  // namespace

@@ -3,7 +3,10 @@
 #include <cmath>
 
 #include "engine/base/Time.h"
+#include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/UICanvas.h"
+#include "engine/frame/Tween.h"
+#include "engine/objects/Scene.h"
 
 namespace Engine {
 
@@ -12,6 +15,11 @@ namespace {
 /// Share of the speed that is left after a second.
 constexpr float LeftAfterSecond = 0.08f;
 constexpr float LeastSpeed = 5;
+/// Of the window's height, for each press of a key.
+constexpr float KeyStep = 1 / 3.0f;
+constexpr float KeySeconds = 0.2f;
+/// Between what is shown and the edge of the window.
+constexpr float Margin = 16;
 
 }  // namespace
 
@@ -46,6 +54,46 @@ void CanvasScrollView::SetVerticalNormalizedPosition(float position) {
     MoveContent(GetHiddenBelow() - GetExcess() * Clamp01(position));
 }
 
+void CanvasScrollView::ScrollTo(float position, float seconds, Ease ease) {
+    Tweens::Kill(*this);
+    Tweens::Value(*this, GetVerticalNormalizedPosition(), Clamp01(position), seconds, [this](float now) {
+        SetVerticalNormalizedPosition(now);
+    }).SetEase(ease);
+}
+
+float CanvasScrollView::FindPositionShowing(const Rectangle& shown, float position) const {
+    float excess = GetExcess();
+    if (excess <= 0) return position;
+    auto heightOf = [&](Vector3 place) {
+        return _content->GetTransform().ToLocal(place).y - _content->GetRect().y;
+    };
+    Bounds bounds = shown.GetWorldBounds();
+    float highest = (heightOf(bounds.min) - Margin) / excess;
+    float lowest = (heightOf(bounds.max) + Margin - GetWindow()->GetHeight()) / excess;
+    return Clamp01(std::max(lowest, std::min(highest, position)));
+}
+
+bool CanvasScrollView::ReadOn(SelectableDirection direction, const Selectable* next) {
+    if (direction == SelectableDirection::Left || direction == SelectableDirection::Right) return false;
+    return std::ranges::any_of(FindComponents<CanvasScrollView>(), [&](CanvasScrollView* view) {
+        return view->IsRunning() && CanvasGroup::IsReachable(view->GetObject()) &&
+               view->ReadPart(direction == SelectableDirection::Up, next);
+    });
+}
+
+bool CanvasScrollView::ReadPart(bool isUpwards, const Selectable* next) {
+    const float position = GetVerticalNormalizedPosition();
+    if (GetExcess() < 1 || position == (isUpwards ? 1 : 0)) return false;
+    const float step = GetWindow()->GetHeight() * KeyStep / GetExcess();
+    if (next) {
+        if (next->GetObject().GetAbove<CanvasScrollView>() != this) return false;
+        const Rectangle& place = next->GetObject().GetOrAdd<Rectangle>();
+        if (std::abs(FindPositionShowing(place, position) - position) <= step) return false;
+    }
+    ScrollTo(position + (isUpwards ? step : -step), KeySeconds, Ease::OutQuad);
+    return true;
+}
+
 /// Never shows more than there is; what fits the window stands at its top.
 void CanvasScrollView::MoveContent(float up) {
     const Rectangle* window = GetWindow();
@@ -60,6 +108,7 @@ void CanvasScrollView::MoveContent(float up) {
 }
 
 void CanvasScrollView::OnBeginDrag(const PointerEvent&) {
+    Tweens::Kill(*this);
     _isDragged = true;
     _keptTop = nullptr;
     _speed = _draggedBy = 0;
@@ -81,6 +130,7 @@ void CanvasScrollView::OnEndDrag(const PointerEvent&) {
 }
 
 void CanvasScrollView::KeepInSight(Rectangle& top, Rectangle& bottom) {
+    Tweens::Kill(*this);
     _keptTop = top;
     _keptBottom = bottom;
 }

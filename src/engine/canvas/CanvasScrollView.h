@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/canvas/Selectable.h"
+#include "engine/frame/Ease.h"
 
 namespace Engine {
 
@@ -16,6 +17,13 @@ public:
     /// 0 shows the bottom of the content, 1 its top.
     float GetVerticalNormalizedPosition() const;
     void SetVerticalNormalizedPosition(float position);
+    /// On the way there, whoever scrolls otherwise takes over.
+    void ScrollTo(float position, float seconds, Ease ease);
+    /// Of the positions at which all of the rectangle is seen, the one nearest to this.
+    float FindPositionShowing(const Rectangle& shown, float position) const;
+    /// A direction key scrolls on, if there is more to see before the next control, or without one. False
+    /// when there isn't.
+    static bool ReadOn(SelectableDirection direction, const Selectable* next);
 
     /// From the top of one rectangle to the bottom of the other, also while they grow, until the player
     /// scrolls. What is higher than the window is seen from its top.
@@ -31,6 +39,7 @@ private:
     /// What doesn't fit the window.
     float GetExcess() const;
     const Rectangle* GetWindow() const;
+    bool ReadPart(bool isUpwards, const Selectable* next);
     void MoveContent(float up);
     void ShowKept();
 

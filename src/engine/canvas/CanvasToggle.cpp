@@ -73,6 +73,7 @@ void CanvasToggle::OnPointerClick(const PointerEvent&) {
 }
 
 void CanvasToggle::OnSubmit() {
+    Selectable::OnSubmit();
     Flip();
 }
 

@@ -63,6 +63,7 @@ void EventSystem::Fields(FieldVisitor& f) {
 void EventSystem::OnEnabled() {
     Enabled().push_back(this);
     _pressableFrom = Time::UnscaledNow() + _pressDelay;
+    if (_lastSelected && Input::AreKeysInUse()) SetSelected(FindStart());
 }
 
 void EventSystem::OnDisabled() {
@@ -85,9 +86,11 @@ bool EventSystem::HasJustClosed() {
 void EventSystem::SetSelected(SceneObject* object) {
     if (_selected == object) return;
     Ref<SceneObject> old = std::exchange(_selected, Ref<SceneObject>(object));
+    if (object) _lastSelected = object;
     if (old) Tell(Ref<Selectable>(old->Get<Selectable>()), &Selectable::OnDeselected);
-    if (object && _selected == object)
-        Tell(Ref<Selectable>(object->Get<Selectable>()), &Selectable::OnSelected);
+    if (!object || _selected != object) return;
+    Tell(Ref<Selectable>(object->Get<Selectable>()), &Selectable::OnSelected);
+    if (_selected == object) Selected(*object);
 }
 
 std::vector<Selectable*> EventSystem::FindReachable() {
@@ -145,7 +148,7 @@ void EventSystem::Press(const Touch& touch) {
     if (IsHeld(pointer.pressed.Get())) return;
     pointer.dragged = FindDragTarget(&graphic->GetObject());
     // The finger takes over from the keys.
-    if (_selected && (!pointer.pressed || _selected != &pointer.pressed->GetObject())) SetSelected(nullptr);
+    SetSelected(nullptr);
     SetInside(pointer, true);
     Tell(pointer.pressed, &Selectable::OnPointerDown, pointer.event);
     if (IsRunning())
@@ -221,11 +224,14 @@ void EventSystem::FollowKeys() {
 void EventSystem::PressDirection(SelectableDirection direction) {
     if (_selected && _selected->IsActiveInScene())
         return Tell(Ref<Selectable>(_selected->Get<Selectable>()), &Selectable::OnMove, direction);
+    SetSelected(FindStart());
+}
+
+SceneObject* EventSystem::FindStart() const {
+    if (_lastSelected && _lastSelected->IsActiveInScene()) return _lastSelected.Get();
+    if (_firstSelected) return _firstSelected.Get();
     auto reachable = FindReachable();
-    if (_firstSelected)
-        SetSelected(_firstSelected.Get());
-    else if (!reachable.empty())
-        SetSelected(&reachable.front()->GetObject());
+    return reachable.empty() ? nullptr : &reachable.front()->GetObject();
 }
 
 namespace {

@@ -24,7 +24,11 @@ private:
 /// Brings fingers and keys to the canvases. Every canvas screen has its own; the one enabled last works.
 class EventSystem : public Component {
 public:
+    /// Something is selected from now on, on whichever screen.
+    inline static Event<SceneObject&> Selected;
+
     void Fields(FieldVisitor& f) override;
+    /// Whoever steers with keys goes on where they left.
     void OnEnabled() override;
     /// Pointers that are down leave what they hold without using it.
     void OnDisabled() override;
@@ -72,8 +76,11 @@ private:
     void SetInside(Pointer& pointer, bool isInside);
     void FollowKeys();
     void PressDirection(SelectableDirection direction);
+    /// Where the keys begin while nothing is selected.
+    SceneObject* FindStart() const;
 
     Ref<SceneObject> _selected;
+    Ref<SceneObject> _lastSelected;
     Ref<SceneObject> _firstSelected;
     int _pixelDragThreshold = 10;
     /// In seconds. Fingers that come sooner press nothing: they were meant for what was there before.

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/CanvasScrollView.h"
 #include "engine/canvas/EventSystem.h"
 
 namespace Engine {
@@ -82,9 +83,20 @@ void Selectable::OnDeselected() {
     UpdateState();
 }
 
+void Selectable::OnSubmit() {
+    if (IsRunning() && IsInteractable()) Start(ShowPress());
+}
+
+Routine Selectable::ShowPress() {
+    OnStateChanged(SelectableState::Pressed, false);
+    co_await UnscaledSeconds{_colors.FadeDuration};
+    OnStateChanged(_state, false);
+}
+
 void Selectable::OnMove(SelectableDirection direction) {
     EventSystem* events = EventSystem::GetCurrent();
     Selectable* next = FindNext(direction);
+    if (CanvasScrollView::ReadOn(direction, next)) return;
     if (events && next && next->IsRunning()) events->SetSelected(&next->GetObject());
 }
 

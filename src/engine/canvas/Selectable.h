@@ -39,7 +39,7 @@ public:
     virtual void OnSelected();
     virtual void OnDeselected();
     /// The key that uses the selected control.
-    virtual void OnSubmit() {}
+    virtual void OnSubmit();
     /// A direction key: the selection moves on, unless the control has another use for it.
     virtual void OnMove(SelectableDirection direction);
 
@@ -51,6 +51,8 @@ protected:
 
 private:
     SelectableState FindState() const;
+    /// As long as it takes to see it.
+    Routine ShowPress();
     Selectable* FindNext(SelectableDirection direction) const;
 
     bool _isInteractable = true;

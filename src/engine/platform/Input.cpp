@@ -38,6 +38,7 @@ struct State {
     std::bitset<KeyCount> down;
     std::bitset<KeyCount> pressed, released;
     std::bitset<KeyCount> wentDown, wentUp;
+    bool areKeysInUse = false;
 };
 
 State& Now() {
@@ -88,6 +89,7 @@ void Begin(const Report& report) {
     touch.TapCount = CountTap(report.position);
     state.touches.push_back(touch);
     state.pointers.push_back(report.pointer);
+    state.areKeysInUse = false;
 }
 
 void Continue(Touch& touch, const Report& report) {
@@ -123,6 +125,10 @@ bool WentUp(Key key) {
 }
 bool IsDown(Key key) {
     return Now().down[BitOf(key)];
+}
+
+bool AreKeysInUse() {
+    return Now().areKeysInUse;
 }
 
 bool IsMultiTouchEnabled() {
@@ -178,6 +184,7 @@ void Advance() {
     state.wentDown = std::exchange(state.pressed, {});
     state.wentUp = std::exchange(state.released, {}) & (state.down | state.wentDown);
     state.down = (state.down | state.wentDown) & ~state.wentUp;
+    if (std::bitset<KeyCount>(state.wentDown).reset(BitOf(Key::Back)).any()) state.areKeysInUse = true;
 }
 
 void Reset() {

@@ -38,6 +38,9 @@ const std::vector<Touch>& GetTouches();
 bool WentDown(Key key);
 bool WentUp(Key key);
 bool IsDown(Key key);
+/// The player steers with keys: one was pressed since the last finger came down. Back is for both kinds of
+/// players.
+bool AreKeysInUse();
 
 /// Switched off, only one finger counts at a time.
 bool IsMultiTouchEnabled();

@@ -30,7 +30,7 @@ void DialogNavigationLayout::Fields(Engine::FieldVisitor& f) {
 void DialogNavigationLayout::UpdateNavigationLinks() {
     if (!_buttonNavigationGroup) return;
     _buttonNavigationGroup->UpdateNavigationLinks();
-    if (_closeButton) SetCloseButtonNavigation();
+    if (_closeButton && _closeButton->GetObject().IsActiveInScene()) SetCloseButtonNavigation();
 }
 
 void DialogNavigationLayout::SetCloseButtonNavigation() {

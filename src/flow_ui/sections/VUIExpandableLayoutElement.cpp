@@ -102,7 +102,11 @@ void VUIExpandableLayoutElement::SetContentActive(bool isActive) {
 
 void VUIExpandableLayoutElement::OnCloseCompleted() {
     SetContentActive(false);
-    VUIEventSystem::SetSelectedSceneNode(nullptr);
+    // Nothing else loses the selection: whoever closed this by key stands on what opens it.
+    const auto* events = Engine::EventSystem::GetCurrent();
+    const Engine::SceneObject* selected = events ? events->GetSelected() : nullptr;
+    if (selected && selected->GetAbove<VUIExpandableLayoutElement>() == this)
+        VUIEventSystem::SetSelectedSceneNode(nullptr);
     Closed();
 }
 

@@ -1,5 +1,6 @@
 #include "flow_ui/widgets/VUIAutoScroller.h"
 
+#include "engine/canvas/EventSystem.h"
 #include "flow_ui/widgets/ScreenUtility.h"
 
 namespace Vexly::UI {
@@ -12,27 +13,23 @@ void VUIAutoScroller::Fields(Engine::FieldVisitor& f) {
 
 void VUIAutoScroller::OnCreated() {
     _scroller = GetObject().GetBelow<VUIScrollRect>();
-    for (auto* button : GetObject().GetAllBelow<Interfaces::IVUIButton>(Engine::Inactive::Included))
-        button->Selected.Add(this, &VUIAutoScroller::OnElementSelected);
+    Engine::EventSystem::Selected.Add(this, &VUIAutoScroller::OnElementSelected);
 }
 
-void VUIAutoScroller::OnElementSelected(Interfaces::IVUIButton& button) {
-    auto* component = dynamic_cast<Engine::Component*>(&button);
-    if (!component) return;
-    const Engine::Transform& place = component->GetTransform();
+void VUIAutoScroller::OnElementSelected(Engine::SceneObject& element) {
+    if (element.GetAbove<VUIAutoScroller>() != this) return;
+    const Engine::Transform& place = element.GetTransform();
     if (!Utilities::ScreenUtility::IsPointOnScreen(place.GetPosition(), -_edgePadding))
         ScrollToPosition(place);
 }
 
 void VUIAutoScroller::ScrollToPosition(const Engine::Transform& target) {
     if (!_scroller) return;
-    Engine::Tweens::Kill(*this);
-    Engine::Tweens::Value(*this, _scroller->GetVerticalNormalizedPosition(),
-                          GetVerticalNormalizedPosition(target), _animationDuration,
-                          [this](float position) {
-                              if (_scroller) _scroller->SetVerticalNormalizedPosition(position);
-                          })
-        .SetEase(_easeType);
+    float position = GetVerticalNormalizedPosition(target);
+    // In long lists that alone may leave the target outside.
+    if (const auto* rectangle = target.GetObject().Get<Engine::Rectangle>())
+        position = _scroller->FindPositionShowing(*rectangle, position);
+    _scroller->ScrollTo(position, _animationDuration, _easeType);
 }
 
 float VUIAutoScroller::GetVerticalNormalizedPosition(const Engine::Transform& target) const {

@@ -1,12 +1,10 @@
 #pragma once
 
-#include "engine/frame/Tween.h"
 #include "flow_ui/widgets/CanvasKinds.h"
-#include "flow_ui/widgets/IVUIButton.h"
 
 namespace Vexly::UI {
 
-/// Scrolls to buttons that are selected near the edge of the screen or outside it.
+/// Scrolls to what the keys select near the edge of the screen or outside it. Under a finger nothing moves.
 class VUIAutoScroller : public Engine::Component {
 public:
     /// The share of the content's height that the way from its bottom to its top is taken for.
@@ -19,7 +17,7 @@ public:
     float GetVerticalNormalizedPosition(const Engine::Transform& target) const;
 
 private:
-    void OnElementSelected(Interfaces::IVUIButton& button);
+    void OnElementSelected(Engine::SceneObject& element);
 
     Engine::Ease _easeType = Engine::Ease::OutQuad;
     float _animationDuration = 0.5f;

@@ -106,9 +106,7 @@ void VUIButton::OnPointerClick(const PointerEvent& event) {
 void VUIButton::OnSubmit() {
     CanvasButton::OnSubmit();
     _isPointerInside = true;
-    if (!IsEventSystemEnabled()) return;
-    Raise(Released);
-    SetPressedColors();
+    if (IsEventSystemEnabled()) Raise(Released);
 }
 
 void VUIButton::OnSelected() {

@@ -91,19 +91,9 @@ void VUIToggleButton::OnPointerExit(const PointerEvent& event) {
     ShowValue();
 }
 
-void VUIToggleButton::OnSelected() {
-    VUIToggle::OnSelected();
-    Show(&ColorBlock::Highlighted);
-}
-
 void VUIToggleButton::OnDeselected() {
     VUIToggle::OnDeselected();
     ShowValue(true);
-}
-
-void VUIToggleButton::OnSubmit() {
-    VUIToggle::OnSubmit();
-    Show(&ColorBlock::Pressed);
 }
 
 }  // namespace Vexly::UI

@@ -29,9 +29,7 @@ public:
     void OnPointerUp(const PointerEvent& event) override;
     void OnPointerEnter(const PointerEvent& event) override;
     void OnPointerExit(const PointerEvent& event) override;
-    void OnSelected() override;
     void OnDeselected() override;
-    void OnSubmit() override;
 
 protected:
     void OnValueChanged(bool value) override;

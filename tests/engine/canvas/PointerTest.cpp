@@ -158,6 +158,86 @@ TEST_F(CanvasPointerTest, KeysGoToTheNearestControlThatWay) {
     }
 }
 
+TEST_F(CanvasPointerTest, WhoeverComesBackWithKeysStandsWhereTheyLeft) {
+    AddControl({-20, 0});
+    Selectable& right = AddControl({20, 0});
+    auto comeBack = [&] {
+        Events->GetObject().SetActive(false);
+        Events->GetObject().SetActive(true);
+        return Events->GetSelected();
+    };
+    Play(1);
+    PressKey(Key::Right);
+    PressKey(Key::Right);
+    EXPECT_EQ(comeBack(), &right.GetObject());
+    PressAt({20, 0});
+    ReleaseAt({20, 0});
+    EXPECT_EQ(Events->GetSelected(), nullptr);
+    EXPECT_EQ(comeBack(), nullptr) << "fingers need no selection";
+    PressKey(Key::Left);
+    EXPECT_EQ(Events->GetSelected(), &right.GetObject());
+}
+
+TEST_F(CanvasPointerTest, AHeldKeyRepeats) {
+    for (float x : {-28.0f, -14.0f, 0.0f, 14.0f, 28.0f}) AddControl({x, 0});
+    Events->GetObject().Add<InputModule>();
+    Play(1);
+    Input::PressKey(Key::Right);
+    Play(25);
+    const SceneObject* first = Events->GetSelected();
+    EXPECT_EQ(first->GetTransform().GetPosition().x, -28) << "at first it waits";
+    Play(35);
+    Input::ReleaseKey(Key::Right);
+    Play(10);
+    EXPECT_GE(Events->GetSelected()->GetTransform().GetPosition().x, -14);
+}
+
+TEST_F(CanvasPointerTest, TheSubmitKeyIsSeenAndLeavesNoTrace) {
+    auto& button = AddImage(Root(), {}, {10, 10}, Red).GetObject().Add<CanvasButton>();
+    button.SetTargetGraphic(button.GetObject().Get<CanvasGraphic>());
+    auto tint = [&] { return button.GetTargetGraphic()->GetCrossFadeTint(); };
+    Play(1);
+    Events->SetSelected(&button.GetObject());
+    Play(10);
+    Input::PressKey(Key::Submit);
+    Play(6);
+    EXPECT_LT(tint().r, button.GetColors().Highlighted.r);
+    Play(10);
+    EXPECT_EQ(tint(), button.GetColors().Highlighted);
+}
+
+TEST_F(CanvasPointerTest, KeysReadATextToItsEnd) {
+    Rectangle& window = AddBox(Root(), {}, {40, 30});
+    auto& scroll = window.GetObject().Add<CanvasScrollView>();
+    Rectangle& content = AddBox(window.GetObject(), {}, {40, 120});
+    scroll.SetContent(&content);
+    // From its top: a control, a long text, and another control.
+    auto addControl = [&](float y) -> Selectable& {
+        return AddImage(content.GetObject(), {0, y}, {40, 10}, Red).GetObject().Add<Selectable>();
+    };
+    Selectable& first = addControl(55);
+    Selectable& last = addControl(-55);
+    Play(1);
+    scroll.SetVerticalNormalizedPosition(1);
+    Events->SetSelected(&first.GetObject());
+    int presses = 0;
+    for (; Events->GetSelected() == &first.GetObject() && presses < 20; ++presses) {
+        float position = scroll.GetVerticalNormalizedPosition();
+        PressKey(Key::Down);
+        Play(15);
+        if (Events->GetSelected() != &first.GetObject()) continue;
+        EXPECT_LT(scroll.GetVerticalNormalizedPosition(), position);
+        EXPECT_GT(scroll.GetVerticalNormalizedPosition(), position - 0.3f) << "no line is left out";
+    }
+    EXPECT_EQ(Events->GetSelected(), &last.GetObject());
+    EXPECT_GT(presses, 5);
+    for (int i = 0; i < 5; ++i) {
+        PressKey(Key::Down);
+        Play(15);
+    }
+    EXPECT_EQ(scroll.GetVerticalNormalizedPosition(), 0) << "where no control follows, too";
+}
+
 TEST_F(CanvasPointerTest, OneToggleOfAGroupStaysOn) {
     auto& group = Root().Add<CanvasToggleGroup>();
     std::vector<CanvasToggle*> toggles;

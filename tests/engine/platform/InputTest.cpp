@@ -117,5 +117,20 @@ TEST_F(InputTest, KeysGoDownAndUpOnce) {
     EXPECT_FALSE(Input::IsDown(Key::Back));
 }
 
+TEST_F(InputTest, ThePlayerSteersWithWhateverCameLast) {
+    auto press = [](Key key) {
+        Input::PressKey(key);
+        Input::ReleaseKey(key);
+        NextPhases();
+        return Input::AreKeysInUse();
+    };
+    EXPECT_FALSE(press(Key::Back)) << "phones have that one, too";
+    EXPECT_TRUE(press(Key::Down));
+    EXPECT_TRUE(press(Key::Back));
+    Tap({10, 10});
+    NextPhases();
+    EXPECT_FALSE(Input::AreKeysInUse());
+}
+
 }  // namespace
 }  // namespace Engine

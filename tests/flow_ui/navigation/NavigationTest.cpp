@@ -1,6 +1,7 @@
 #include "engine/canvas/CanvasFixture.h"
 #include "flow_ui/FieldSetter.h"
 #include "flow_ui/navigation/NavigationLayout.h"
+#include "flow_ui/navigation/SelectionMark.h"
 
 namespace Vexly::UI::Navigation {
 
@@ -42,6 +43,34 @@ TEST_F(NavigationTest, DialogButtonsLeadToTheCloseButton) {
     Play(1);
     EXPECT_EQ(middle.GetNavigation().Right, nullptr);
     EXPECT_EQ(close.GetNavigation().Down, &middle);
+
+    // Without it the buttons lead to each other alone.
+    close.GetObject().SetActive(false);
+    events.ForceRebuild();
+    Play(1);
+    EXPECT_EQ(middle.GetNavigation().Up, nullptr);
+}
+
+TEST_F(NavigationTest, OnlyKeysLeaveAMark) {
+    Selectable& left = AddControl(Root(), {-20, 0});
+    Selectable& right = AddControl(Root(), {20, 0});
+    Engine::SceneObject& ring = Engine::SceneObject::Create("Ring");
+    Engine::SetField(Events->GetObject().Add<SelectionMark>(), "_markTemplate", Engine::Ref(ring));
+    auto findMarked = [] {
+        const Engine::SceneObject* mark = Engine::FindObject("Ring(Clone)");
+        return mark ? mark->GetParent() : nullptr;
+    };
+    Play(1);
+    EXPECT_EQ(findMarked(), nullptr);
+    PressKey(Engine::Key::Right);
+    EXPECT_EQ(findMarked(), &left.GetObject());
+    PressKey(Engine::Key::Right);
+    EXPECT_EQ(findMarked(), &right.GetObject());
+    PressAt({});
+    ReleaseAt({});
+    Events->SetSelected(&left.GetObject());
+    Play(2);
+    EXPECT_EQ(findMarked(), nullptr);
 }
 
 }  // namespace Vexly::UI::Navigation

@@ -51,6 +51,19 @@ TEST_F(ExpandableTest, ItIsAsHighAsItsContentWhileItIsOpen) {
     EXPECT_EQ(Heard, "closed opened closed ");
 }
 
+TEST_F(ExpandableTest, WhatClosesTakesOnlyItsOwnSelectionAlong) {
+    auto& inside = AddBox(*Content, {}, {10, 10}).GetObject().Add<VUIToggleButton>();
+    auto& outside = AddBox(Root(), {}, {10, 10}).GetObject().Add<VUIToggleButton>();
+    for (auto* selected : {&inside, &outside}) {
+        Element->Open();
+        Play(20);
+        Events->SetSelected(&selected->GetObject());
+        Element->Close();
+        Play(20);
+        EXPECT_EQ(Events->GetSelected(), selected == &outside ? &outside.GetObject() : nullptr);
+    }
+}
+
 TEST_F(ExpandableTest, ItIsRightTheFirstTimeAndTheListShowsIt) {
     Engine::Rectangle& window = AddBox(Root(), {}, {50, 40});
     auto& scroll = window.GetObject().Add<Engine::CanvasScrollView>();

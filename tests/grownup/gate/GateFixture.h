@@ -18,9 +18,9 @@ protected:
         Grownup::RegisterGrownupTypes();
         for (const char* file :
              {"Scenes/AgeGate", "Prefabs/Gate/Screen", "Prefabs/Gate/Key", "Prefabs/Gate/Shape",
-              "Prefabs/Gate/TShirt", "Prefabs/Canvas/CloseButton", "UI/VUIStyle", "UI/Styles/DefaultStyle",
-              "UI/AppPicture", "Prefabs/Cameras/GUICamera", "Prefabs/Cameras/MainCamera",
-              "Configs/AgeGate"}) {
+              "Prefabs/Gate/TShirt", "Prefabs/Canvas/CloseButton", "Prefabs/Canvas/Events",
+              "Prefabs/Canvas/SelectionMark", "UI/VUIStyle", "UI/Styles/DefaultStyle", "UI/AppPicture",
+              "Prefabs/Cameras/GUICamera", "Prefabs/Cameras/MainCamera", "Configs/AgeGate"}) {
             const std::string name = std::string(file) + ".json";
             Write(name, Engine::Files::ReadText("content/" + name));
         }
