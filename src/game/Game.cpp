@@ -37,6 +37,7 @@ void RegisterGameTypes() {
     Engine::Types::Register<UIButtonScaleSmoothEffect, BackgroundButton, LocalizedTextShadow,
                             LocalizedTexture, UnderlineText, ParticleSystemConfigurator,
                             InAppConsoleDisplay>();
+    Engine::Types::RegisterByFullName<UIButtonScaleEffect>();
     Engine::Types::Register<AnimalsInitializer, GameScene, InGameHomeButton, MainMenuView,
                             MainMenuDebugButtons, ResetPopup, ResourcePool, SplashView>();
     RegisterHintTypes();

@@ -34,9 +34,9 @@ std::map<std::string, const T*, std::less<>>& Known() {
 }
 
 template <class T>
-void AddTo(const T& type) {
-    auto [place, isNew] = Known<T>().emplace(type.name, &type);
-    if (!isNew && place->second != &type) throw InvalidOperationError("Two types are named " + type.name);
+void AddTo(const std::string& name, const T& type) {
+    auto [place, isNew] = Known<T>().emplace(name, &type);
+    if (!isNew && place->second != &type) throw InvalidOperationError("Two types are named " + name);
 }
 
 template <class T>
@@ -47,11 +47,11 @@ const T* FindIn(std::string_view name) {
 
 }  // namespace
 
-void Add(const ComponentType& type) {
-    AddTo(type);
+void Add(const std::string& name, const ComponentType& type) {
+    AddTo(name, type);
 }
-void Add(const AssetType& type) {
-    AddTo(type);
+void Add(const std::string& name, const AssetType& type) {
+    AddTo(name, type);
 }
 const ComponentType* FindComponent(std::string_view name) {
     return FindIn<ComponentType>(name);

@@ -79,19 +79,25 @@ const AssetType& AssetTypeOf() {
 /// The classes that content may name. Each module registers its own once, from the list in src/app.
 namespace Types {
 
-void Add(const ComponentType& type);
-void Add(const AssetType& type);
+void Add(const std::string& name, const ComponentType& type);
+void Add(const std::string& name, const AssetType& type);
 
 /// Makes components and settings assets known to content by their short names.
 template <class... T>
 void Register() {
     auto add = []<class One>(std::type_identity<One>) {
         if constexpr (std::is_base_of_v<Component, One>)
-            Add(ComponentTypeOf<One>());
+            Add(ComponentTypeOf<One>().name, ComponentTypeOf<One>());
         else
-            Add(AssetTypeOf<One>());
+            Add(AssetTypeOf<One>().name, AssetTypeOf<One>());
     };
     (add(std::type_identity<T>{}), ...);
+}
+
+/// For a component whose short name is another's: content says "Vexly::Gameplay::UIButtonScaleEffect".
+template <class T>
+void RegisterByFullName() {
+    Add(FullTypeName(typeid(T)), ComponentTypeOf<T>());
 }
 
 const ComponentType* FindComponent(std::string_view name);

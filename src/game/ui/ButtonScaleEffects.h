@@ -21,7 +21,8 @@ protected:
     Engine::Ref<Engine::SceneObject> SceneNodeToEffect;
 };
 
-/// Gives an object another scale while the button is held, and a third one when it fires.
+/// Gives an object another scale while the button is held, and a third one when it fires. Content places it
+/// by its full name, as the touch UI has an effect of the same short one.
 class UIButtonScaleEffect : public UIButtonEffect {
 public:
     void Fields(Engine::FieldVisitor& f) override;

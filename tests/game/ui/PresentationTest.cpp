@@ -30,6 +30,22 @@ TEST_F(PresentationTest, AButtonChangesItsScaleLittleByLittle) {
     EXPECT_EQ(button.GetTransform().GetLocalScale(), Vector3(2, 2, 1));
 }
 
+TEST_F(PresentationTest, AButtonHasOneScaleWhileHeldAndAnotherWhenItFires) {
+    Engine::SceneObject& button = Load(R"({"name": "Play", "transform": {"scale": [2, 2, 1]}, "components": [
+        {"type": "UIButton"}, {"type": "BoxCollider2D", "size": [100, 100]},
+        {"type": "Vexly::Gameplay::UIButtonScaleEffect", "m_SceneNodeToEffect": "#Play/Face",
+         "m_DownScale": [0.25, 0.25, 1], "m_FireScale": [3, 3, 1]}],
+        "children": [{"name": "Face"}]})");
+    const Engine::Transform& face = button.FindChild("Face")->GetTransform();
+    Play(1);
+    Press(1, {0, 0});
+    Play(1);
+    EXPECT_EQ(face.GetLocalScale(), Vector3(0.5f, 0.5f, 1));
+    Release(1, {0, 0});
+    Play(1);
+    EXPECT_EQ(face.GetLocalScale(), Vector3(6, 6, 1));
+}
+
 TEST_F(PresentationTest, AShadowSaysTheSame) {
     Engine::SceneObject& label = Load(R"({"name": "Label", "transform": {"scale": [2, 2, 2]}, "components": [
         {"type": "TextMesh", "characterSize": 10}, {"type": "BoxCollider", "size": [200, 60, 1]},
