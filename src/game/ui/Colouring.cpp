@@ -30,7 +30,7 @@ void BackgroundButton::ShiftBackgroundColor(float amount) {
 }
 
 void BackgroundButton::SetShaderHueValue(float value) {
-    if (!_renderer) return Devevid::LogWarning("Colouring", GetName() + ": m_Renderer is null.");
+    if (!_renderer) return Devevid::LogWarning("BackgroundButton", GetName() + ": m_Renderer is null.");
     _renderer->GetMaterial()->SetNumber(GameConstants::HUE_VALUE_PROPERTY_NAME, Engine::Clamp01(value));
 }
 
@@ -67,9 +67,9 @@ void ParticleSystemConfigurator::ConfigureParticleSystem() {
 
 void ParticleSystemConfigurator::RandomizeStartColor(Engine::ParticleSystem* particleSystem,
                                                      const std::vector<Engine::Color>& possibleColors) {
-    if (!particleSystem) return Devevid::LogError("Colouring", "particleSystem is null.");
+    if (!particleSystem) return Devevid::LogError("ParticleSystemConfigurator", "particleSystem is null.");
     if (possibleColors.empty())
-        return Devevid::LogError("Colouring", "possibleColors is null (or uninitialized).");
+        return Devevid::LogError("ParticleSystemConfigurator", "possibleColors is null (or uninitialized).");
     particleSystem->SetStartColor(possibleColors[Engine::Random::Index(possibleColors.size())]);
 }
 
