@@ -80,6 +80,9 @@ public:
     static inline Engine::Event<const std::vector<std::string>&, const std::string&, const std::string&>
         DevevidLogger;
 
+    /// The calls that led here, a line each, the latest first.
+    static std::string GetStackTrace();
+
     /// Speaks to the platform's own log alone, if there is one.
     static void LogNative(std::string_view tags, std::string_view message);
     static void SetNativeLogger(std::shared_ptr<ILogger> logger) { s_nativeLogger = std::move(logger); }
