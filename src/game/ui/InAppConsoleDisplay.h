@@ -9,7 +9,8 @@
 
 namespace Vexly::Gameplay {
 
-/// Shows developers the log on the device. A finger scrolls it.
+/// Shows developers the log on the device, in a window that a finger moves by its title. A tap on a message
+/// shows the calls that led to it.
 class InAppConsoleDisplay : public Engine::Component {
 public:
     void Fields(Engine::FieldVisitor& f) override;
@@ -20,13 +21,26 @@ public:
 private:
     struct Log {
         std::string Message;
+        std::string StackTrace;
         Engine::LogSeverity Type;
+        bool IsOpen = false;
+        /// What is seen of it.
+        std::vector<std::string> Lines = {};
+    };
+    struct Line {
+        std::string_view Text;
+        Log* Of;
     };
 
     void DrawWindow();
+    Engine::Rect GetWindow() const;
+    void TakeNewLogs();
+    void BreakIntoLines(Log& log) const;
+    void DrawLogs(Engine::Rect place);
+    std::vector<Line> GetLines();
+    /// Returns the first line that is seen.
+    std::size_t Scroll(Engine::Rect place, std::size_t hiddenLines);
     void DrawButtons(Engine::Rect place);
-    std::vector<Log> GetShownLogs();
-    void Scroll(float lineHeight, std::size_t lineCount);
 
     int _margin = 0;
     int _buttonHeight = 40;
@@ -35,10 +49,17 @@ private:
 
     /// Any thread may log.
     std::mutex _mutex;
-    std::vector<Log> _logs;
+    std::vector<Log> _newLogs;
     std::optional<Engine::Log::Subscription> _subscription;
-    /// In lines, back from the latest one.
+
+    std::vector<Log> _logs;
+    /// Its upper left corner.
+    Engine::Vector2 _windowPlace;
+    /// Lines above the first that is seen.
     float _scrollPosition = 0;
+    bool _followsLatest = true;
+    /// Lines that the finger on the screen has scrolled by.
+    float _scrolledWay = 0;
     bool _isShown = false;
     /// Hides a message that equals the one before it.
     bool _isCollapsed = false;
