@@ -1,6 +1,7 @@
 #include "engine/Fixture.h"
 #include "engine/content/SceneReader.h"
 #include "engine/files/Json.h"
+#include "engine/platform/EngineModules.h"
 #include "game/hints/Hints.h"
 #include "game/hints/Hover.h"
 #include "game/hints/MoveToTargetHint.h"
@@ -67,6 +68,7 @@ TEST_F(HintsTest, AHintThatIsShownAgainIsNotHiddenByItsLastEnd) {
 }
 
 TEST_F(HintsTest, AScribblingHandIsSeenUntilItIsStoppedAndReportsThat) {
+    RegisterEngineModules();
     RegisterHintTypes();
     const std::string content = R"({"name": "Hint", "components": [
         {"type": "ScribbleOnTargetHint", "m_HintVisual": "#Hint/Hand"}],
