@@ -193,7 +193,7 @@ void VexlyNetworkHubAdService::LeaveGate(std::optional<ExitPass> pass) {
     HubAudio::LetGateSpeak(false);
     if (!pass || !s_ad) {
         OnAgeGateClosed();
-        return CloseUnaskedAd();
+        return CloseRefusedAd();
     }
     OpenProductStorePage(*pass);
     auto campaign = s_configuration->GetLocationByType(s_ad->CurrentServingRequest->Type);
@@ -201,10 +201,9 @@ void VexlyNetworkHubAdService::LeaveGate(std::optional<ExitPass> pass) {
     OnAgeGateSuccess();
 }
 
-/// A child who taps on its picture again and again would never get back to the game.
-void VexlyNetworkHubAdService::CloseUnaskedAd() {
-    const bool isUnasked = s_ad && !s_ad->IsForButton();
-    if (isUnasked && AdvertisementHelper::ShouldRemoveAdvertisementOnAgeGateFail()) s_host->UnLoadPopup();
+/// A child who taps on its pictures again and again would never get back to the game.
+void VexlyNetworkHubAdService::CloseRefusedAd() {
+    if (s_ad && AdvertisementHelper::ShouldRemoveAdvertisementOnAgeGateFail()) s_host->UnLoadPopup();
 }
 
 void VexlyNetworkHubAdService::OpenProductStorePage(const ExitPass& pass,

@@ -58,8 +58,8 @@ private:
     static void OnAppTapped(const IconMetadata& metadata);
     static bool CanAskGrownUp();
     static void AskGrownUp();
-    /// What came by itself goes with its gate, if the server says so.
-    static void CloseUnaskedAd();
+    /// An advertisement, the hub among them, goes with its gate if the server says so.
+    static void CloseRefusedAd();
     static void LeaveGate(std::optional<Engine::ExitPass> pass);
     static void OnAdDismissed();
 
