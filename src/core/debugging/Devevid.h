@@ -75,10 +75,16 @@ public:
         LogException(tags, error.what(), stackTrace);
     }
 
-    /// Receives every entry after the engine's log, on the thread that logged: tags, message, stack trace.
-    /// Subscribe with AddOnce.
-    static inline Engine::Event<const std::vector<std::string>&, const std::string&, const std::string&>
-        DevevidLogger;
+    /// Each hears every entry once, after the engine's log and on the thread that logged: tags, message,
+    /// stack trace.
+    class Sinks : Engine::Event<const std::vector<std::string>&, const std::string&, const std::string&> {
+        friend Devevid;
+
+    public:
+        using Event::AddOnce;
+        using Event::Remove;
+    };
+    static inline Sinks DevevidLogger;
 
     /// The calls that led here, a line each, the latest first.
     static std::string GetStackTrace();
