@@ -17,7 +17,7 @@ namespace Engine {
 /// Names a handler.
 using HandlerId = std::uint64_t;
 
-/// The one list of callbacks. Handlers run in the order they were added, over the list as it stood when the
+/// A list of callbacks. Handlers run in the order they were added, over the list as it stood when the
 /// raise began, so a handler may add, remove or destroy anything. An error in a handler ends that raise and
 /// reaches the caller.
 template <class... Args>
