@@ -49,13 +49,17 @@ void GameplayManager::LoadXML(const std::string& filename, const std::string& sp
     if (!document)
         return Devevid::LogError("GameplayManager",
                                  "XMLLoader, LoadXML: The path: " + path + " for the XML doesn't exist.");
-    for (const XmlElement& element : XmlElement::Parse(document->text).GetChildren("Scene")) {
-        if (!specificScene.empty() && element.GetAttribute("name") != specificScene) continue;
-        SceneData scene(element);
-        for (const std::string& mistake : element.FindUnread())
-            Devevid::LogError("GameplayManager", path + ", " + mistake);
-        std::string name = scene.Name;
-        m_Scenes.insert_or_assign(name, std::move(scene));
+    try {
+        for (const XmlElement& element : XmlElement::Parse(document->text).GetChildren("Scene")) {
+            if (!specificScene.empty() && element.GetAttribute("name") != specificScene) continue;
+            SceneData scene(element);
+            for (const std::string& mistake : element.FindUnread())
+                Devevid::LogError("GameplayManager", path + ", " + mistake);
+            std::string name = scene.Name;
+            m_Scenes.insert_or_assign(name, std::move(scene));
+        }
+    } catch (const FormatError& error) {
+        throw FormatError(path + ": " + error.what());
     }
 }
 

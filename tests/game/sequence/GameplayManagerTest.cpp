@@ -67,7 +67,9 @@ TEST_F(GameplayManagerTest, MistakesInTheDocumentAreFoundWhenItIsFirstUsed) {
     for (const char* mistake : mistakes) {
         Engine::Resources::Clear();
         WriteScenes(mistake);
-        EXPECT_THROW(GameplayManager::GetInstance(), Engine::FormatError) << mistake;
+        EXPECT_THAT([] { GameplayManager::GetInstance(); },
+                    testing::ThrowsMessage<Engine::FormatError>(testing::StartsWith("XML/Scenes: ")))
+            << mistake;
     }
 }
 
