@@ -80,6 +80,7 @@ void AdvertisementHelperConfiguration::ReadCooldowns(const TablePtr& values) {
 void AdvertisementHelperConfiguration::ReadAdServices(const TablePtr& values) {
     if (values->FindAs<TablePtr>("ListOfAdServices"))
         Vexly::Debugging::Devevid::LogError(
+            "AdvertisementHelperConfiguration",
             "ListOfAdservices changed from Hashtable to List, refer above link to fix it");
     const auto* services = values->FindAs<ListPtr>("ListOfAdServices");
     AdServices = services ? InUpperCase(GetTexts(*services)) : std::vector<std::string>{"DefaultService"};

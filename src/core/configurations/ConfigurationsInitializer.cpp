@@ -9,6 +9,7 @@ namespace Vexly::Configurations::Initialization {
 void ConfigurationsInitializer::InitializeModule() {
     if (!Settings->HasAppKeys()) {
         Debugging::Devevid::LogError(
+            "ConfigurationsInitializer",
             "DataServerClient: No app keys for the current platform exist. Please make sure that the "
             "configurations settings asset contains the app keys for the current platform.");
         return OnFailure();

@@ -19,7 +19,8 @@ bool UseUnscaledTime() {
 
 void VexlyNetworkHubButtonUIEffect::OnCreated() {
     m_VexlyNetworkHubButton = GetObject().Get<VexlyNetworkHubButton>();
-    if (!m_VexlyNetworkHubButton) Debugging::Devevid::LogException("Cannot find component");
+    if (!m_VexlyNetworkHubButton)
+        Debugging::Devevid::LogException("VexlyNetworkHubButtonUIEffect", "Cannot find component");
 }
 
 void VexlyNetworkHubButtonUIEffect::StopEffect(bool stopAnimation) {

@@ -22,7 +22,8 @@ void VexlyNetworkHubButtonUIAnchorScale::Fields(Engine::FieldVisitor& f) {
 
 void VexlyNetworkHubButtonUIAnchorScale::UpdateScale() {
     if (!m_VexlyNetworkHubButtonContainer || !m_VexlyNetworkHubButtonTransform)
-        return Debugging::Devevid::LogError("The hub's button or its container is not set");
+        return Debugging::Devevid::LogError("VexlyNetworkHubButtonUIAnchorScale",
+                                            "The hub's button or its container is not set");
     m_VexlyNetworkHubButtonContainer->SetLocalPosition({});
     const Vector3 size = m_VexlyNetworkHubButtonTransform->GetLocalScale();
     const Engine::Vector2 way = Ways[static_cast<int>(m_ScreenPosition)];

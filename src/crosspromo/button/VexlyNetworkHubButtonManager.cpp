@@ -133,7 +133,8 @@ void Manager::ShowVexlyNetworkHubButton() {
     if (auto entry = m_Configuration->FindLocation(m_LocationCache)) m_LocationEntry = *entry;
     if (m_CurrentButtonAnimationName.empty())
         m_CurrentButtonAnimationName = m_Animations.ChooseNext(m_LocationEntry.ButtonTypes, *m_Configuration);
-    if (m_CurrentButtonAnimationName.empty()) return Devevid::LogError("Button Animation is not set");
+    if (m_CurrentButtonAnimationName.empty())
+        return Devevid::LogError("VexlyNetworkHubButtonManager", "Button Animation is not set");
     if (m_ButtonObjectTemplatePath != GetTemplatePath()) DestroyVexlyNetworkHubButton();
     if (m_VexlyNetworkHubButton && !m_VexlyNetworkHubButton->GetButton().IsEnabled()) {
         m_VexlyNetworkHubButton->SetCurrentStatus(eStatus::IN_ACTIVE);
@@ -154,7 +155,9 @@ void Manager::CreateVexlyNetworkHubButton() {
         m_ButtonObjectTemplatePath = path;
         if ((original = Engine::Resources::Load<Engine::SceneObject>(path))) break;
     }
-    if (!original) return Devevid::LogError("There is no button " + m_ButtonObjectTemplatePath);
+    if (!original)
+        return Devevid::LogError("VexlyNetworkHubButtonManager",
+                                 "There is no button " + m_ButtonObjectTemplatePath);
     Engine::SceneObject& button =
         Engine::Instantiate(*original, m_ParentObject ? m_ParentObject.Get() : &GetObject());
     m_VexlyNetworkHubButtonObject = button;

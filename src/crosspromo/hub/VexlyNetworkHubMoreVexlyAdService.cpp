@@ -11,7 +11,7 @@ void VexlyNetworkHubMoreVexlyAdService::Cache(const CachedAdPtr& ad) {
     UnLoadPopup();
     const VexlyNetworkHubMoreVexly* original = LoadPopup(*ad);
     if (!original) {
-        Debugging::Devevid::LogError("There is no popup for the hub");
+        Debugging::Devevid::LogError("VexlyNetworkHubMoreVexlyAdService", "There is no popup for the hub");
         return StatusChanged(Status::AdCacheFailed);
     }
     _popup = Engine::Instantiate(*original);

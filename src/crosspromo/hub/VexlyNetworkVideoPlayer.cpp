@@ -7,7 +7,7 @@ namespace Vexly::VexlyNetwork::Hub {
 using Debugging::Devevid;
 
 void PlayerScreenLoader::Setup() {
-    if (!_currentScreen) return Devevid::LogException("Player screen is null");
+    if (!_currentScreen) return Devevid::LogException("PlayerScreenLoader", "Player screen is null");
     Engine::Transform& screen = _currentScreen->GetTransform();
     _currentScreen->GetObject().SetParent(&GetObject());
     screen.SetLocalScale({1, 1, 1});
@@ -37,7 +37,8 @@ Videos::VexlyVideoPlayer* VexlyNetworkVideoPlayer::GetPlayer() const {
 
 void VexlyNetworkVideoPlayer::ShowVideoAd(const Engine::Path& film) {
     auto* player = GetPlayer();
-    if (!player || film.empty()) return Devevid::LogError("No video or ad available");
+    if (!player || film.empty())
+        return Devevid::LogError("VexlyNetworkVideoPlayer", "No video or ad available");
     if (_content) _content->SetActive(true);
     _film = Engine::CreateAsset<Videos::Assets::VideoResource>();
     _film->Source = Engine::VideoSource::Url;

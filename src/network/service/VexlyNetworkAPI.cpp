@@ -38,7 +38,7 @@ void VexlyNetworkAPI::OnRequestCompleted(Engine::HttpTransfer& transfer) {
 }
 
 void VexlyNetworkAPI::LogAPIError(const char* message) {
-    Debugging::Devevid::LogError(message);
+    Debugging::Devevid::LogError("VexlyNetworkAPI", message);
     Completed("{}");
 }
 

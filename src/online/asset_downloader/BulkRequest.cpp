@@ -41,7 +41,7 @@ std::shared_ptr<AssetDownloadRequest> BulkRequest::FindOrCreate(const std::strin
         if (!request->IsDownloading()) request->SetIsChild();
         return request;
     } catch (const Engine::Error& error) {
-        Debugging::Devevid::LogError(error.what());
+        Debugging::Devevid::LogError("BulkRequest", error.what());
         return nullptr;
     }
 }

@@ -82,7 +82,7 @@ void CachedDownloadRequest::Measure(const Engine::HttpTransfer& transfer) {
 
 void CachedDownloadRequest::Save() {
     if (m_Transfer->GetBody().empty()) {
-        Debugging::Devevid::LogError("Can't save " + m_LocalPath.string());
+        Debugging::Devevid::LogError("CachedDownloadRequest", "Can't save " + m_LocalPath.string());
         return End("");
     }
     auto trouble = std::make_shared<std::string>();

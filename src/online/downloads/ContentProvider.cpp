@@ -50,7 +50,7 @@ ContentProvider::Request ContentProvider::MakeRequest(const std::string& uri) {
         request->Failed.Add(&ContentProvider::TakeFailed);
         return request;
     } catch (const Engine::FormatError& error) {
-        Devevid::LogError(error.what());
+        Devevid::LogError("ContentProvider", error.what());
         return nullptr;
     }
 }
@@ -85,7 +85,7 @@ std::shared_ptr<Texture> ContentProvider::GetTextureForUri(const std::string& ur
 std::shared_ptr<Texture> ContentProvider::GetTextureForRemoteURI(const std::string& assetUri) {
     if (assetUri.empty()) return nullptr;
     auto texture = GetTextureForUri(assetUri);
-    if (!texture) Devevid::LogError(assetUri);
+    if (!texture) Devevid::LogError("ContentProvider", assetUri);
     return texture;
 }
 

@@ -74,6 +74,7 @@ void TimedEventsManager::EndTimedEvent(const std::string& eventName) {
     if (time > static_cast<float>(cutoff)) {
         RemoveTimedEvent(eventName);
         Devevid::LogError(
+            "TimedEventsManager",
             Engine::Format("Removed timed event {0} (over cutoff: {1} / {2}).", {eventName, time, cutoff}));
     } else if (time < FlushThreshold) {
         LogDebug(R"(Ended timed event "{0}" without flush (below threshold: {1:N6} / {2:N6}).)",
