@@ -55,7 +55,8 @@ TEST(TranslationsTest, EveryDocumentIsWrittenForEveryLocale) {
           Engine::Path("tools/server/content/configurations/PrivacyPolicy.json")}) {
         auto document = Engine::ParseJson(ReadText(file)).Get<Engine::TablePtr>();
         for (const Engine::Value& locale : locales)
-            EXPECT_TRUE(document->Find(locale.Get<std::string>())) << file << " " << locale.Get<std::string>();
+            EXPECT_TRUE(document->Find(locale.Get<std::string>()))
+                << file << " " << locale.Get<std::string>();
     }
 }
 
