@@ -2,12 +2,10 @@
 
 #include "core/debugging/DebugGui.h"
 #include "engine/device/Screen.h"
-#include "toolkit/touch/TouchManager.h"
 
 namespace Vexly::Advertising::Debugging {
 
 namespace Screen = Engine::Screen;
-using TouchInput::TouchManager;
 
 void GUIWindow::OnCreated() {
     constexpr float screenShare = 1 / 1.3f;
@@ -44,7 +42,7 @@ void GUIWindow::DisableTouches() {
 void GUIWindow::SetTouchesBlocked(bool isBlocked) {
     if (std::exchange(_isBlockingTouches, isBlocked) == isBlocked) return;
     if (isBlocked) _eventSystem = Engine::EventSystem::GetCurrent();
-    if (!TouchManager::IsInstanceNull()) TouchManager::GetInstance().SetIsHandlingTouches(!isBlocked);
+    isBlocked ? _noTouches.Hold() : _noTouches.Release();
     if (_eventSystem) _eventSystem->SetEnabled(!isBlocked);
 }
 

@@ -3,6 +3,7 @@
 #include "engine/base/Vector.h"
 #include "engine/canvas/EventSystem.h"
 #include "engine/objects/SceneObject.h"
+#include "toolkit/touch/TouchLock.h"
 
 namespace Vexly::Advertising::Debugging {
 
@@ -25,6 +26,7 @@ private:
     Engine::Rect _window;
     Engine::Ref<Engine::EventSystem> _eventSystem;
     bool _isBlockingTouches = false;
+    TouchInput::TouchLock _noTouches{TouchInput::TouchLock::Reach::EveryScreen};
 };
 
 }  // namespace Vexly::Advertising::Debugging

@@ -35,9 +35,8 @@ void VexlyNetworkCrossPromotionInitializer::LoadCreativesConfig(bool isReachable
 }
 
 void VexlyNetworkCrossPromotionInitializer::LoadDistributionConfig(DynamicConfiguration&) {
-    auto goOn = [self = Engine::Ref(this)](DynamicConfiguration&) {
-        if (self) self->OnServerResponseReceivedForDistribution();
-    };
+    auto goOn = Engine::WhileAlive(
+        this, [this](DynamicConfiguration&) { OnServerResponseReceivedForDistribution(); });
     Utilities::VexlyNetworkDistributionUtility::LoadConfiguration(goOn);
 }
 

@@ -157,9 +157,8 @@ std::string AdWrapper::GetHandlerName() const {
 
 void AdWrapper::HandlePreloadAdvertisement(const AdEntries& sortedAds, const Callback& callback) {
     CreateHandler();
-    m_CurrentAdHandler->ManagePreloadAd(sortedAds, callback, [self = Engine::Ref(this)](const AdEntry& ad) {
-        if (self) self->OnCacheSuccess(ad);
-    });
+    m_CurrentAdHandler->ManagePreloadAd(
+        sortedAds, callback, Engine::WhileAlive(this, [this](const AdEntry& ad) { OnCacheSuccess(ad); }));
 }
 
 void AdWrapper::ShowAd(const std::string& location, float reward, const Callback& callback) {

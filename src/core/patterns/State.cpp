@@ -16,12 +16,12 @@ void State::AssignContext(Context& context) {
 
 void State::OnBegin() {
     OnStateBegin(*this);
-    _isRunning = true;
+    _run.emplace();
     _isDone = false;
 }
 
 void State::OnEnd() {
-    _isRunning = false;
+    _run.reset();
     OnStateDone();
     OnStateDone.Clear();
 }

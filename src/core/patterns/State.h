@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "core/patterns/Observer.h"
@@ -23,7 +24,7 @@ public:
     bool IsDone() const { return _isDone; }
     void SetDone(bool isDone) { _isDone = isDone; }
     /// From OnBegin to OnEnd. Whether the component runs is Component::IsRunning.
-    bool IsRunning() const { return _isRunning; }
+    bool IsRunning() const { return _run.has_value(); }
 
     /// None until the context wakes.
     Context* GetCurrentContext() const { return _currentContext.Get(); }
@@ -41,12 +42,19 @@ public:
     virtual void UpdateState() {}
     virtual void LateUpdateState() {}
 
+protected:
+    /// An answer that finds nobody once this run has ended, though the state may run again.
+    template <class F>
+    auto WhileRunning(F answer) const {
+        return Engine::WhileAlive(_run ? &*_run : nullptr, std::move(answer));
+    }
+
 private:
     std::string _stateId;
     std::string _nextStateID;
     Engine::Ref<Context> _currentContext;
     bool _isDone = false;
-    bool _isRunning = false;
+    std::optional<Engine::Tracked> _run;
 };
 
 }  // namespace Vexly::Patterns::States

@@ -238,9 +238,8 @@ void Manager::OpenVexlyNetworkHub() {
     OnVexlyNetworkHubButtonTapped();
     if (!IsInternetReachable()) return;
     if (!m_Configuration->UseButtonAgeGate) return OpenHub();
-    AgeGates::AgeGateParameters::Closed closed = [self = Engine::Ref(this)](AgeGateChallengeResult result) {
-        if (self) self->OnAgeGateClosed(result);
-    };
+    AgeGates::AgeGateParameters::Closed closed =
+        Engine::WhileAlive(this, [this](AgeGateChallengeResult result) { OnAgeGateClosed(result); });
     FlowManager::GetInstance().TriggerAction(
         GateAction,
         Engine::MakeTable({{AgeGates::AgeGateParameters::ClosedAction, Engine::Value::Object(closed)}}));
@@ -275,9 +274,7 @@ void Manager::OnAdStatusReceived(AdStatusListener& listener) {
 void Manager::InitiateDownload() {
     auto uris = m_Configuration->GetTextureUris();
     if (uris.empty()) return OnDownloadsComplete();
-    auto done = [self = Engine::Ref(this)] {
-        if (self) self->OnDownloadsComplete();
-    };
+    auto done = Engine::WhileAlive(this, [this] { OnDownloadsComplete(); });
     AppIcons::Download(std::move(uris), done);
 }
 

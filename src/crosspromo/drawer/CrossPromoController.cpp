@@ -223,9 +223,7 @@ void CrossPromoController::OnInternetReachabilityChanged(bool isReachable) {
 void CrossPromoController::DownloadTextures() {
     auto uris = m_Configuration ? m_Configuration->GetRemoteTextureUris() : std::vector<std::string>();
     if (uris.empty()) return;
-    auto done = [self = Engine::Ref(this)] {
-        if (self) self->OnDownloadComplete();
-    };
+    auto done = Engine::WhileAlive(this, [this] { OnDownloadComplete(); });
     VexlyNetwork::Hub::AppIcons::Download(std::move(uris), done);
 }
 

@@ -78,6 +78,16 @@ inline LifeToken::LifeToken(const Tracked* target) {
     Hold();
 }
 
+/// An answer for somebody who may have stopped waiting when it comes, and which then does nothing:
+///     Download(url, WhileAlive(this, [this] { Show(); }));
+/// States and screens have the same for their turn: State::WhileRunning, View::WhileHere.
+template <class F>
+auto WhileAlive(const Tracked* asker, F answer) {
+    return [life = LifeToken(asker), answer = std::move(answer)](auto&&... arguments) {
+        if (life.IsAlive()) answer(std::forward<decltype(arguments)>(arguments)...);
+    };
+}
+
 /// Refers to something that somebody else owns, and reads as none once that is destroyed.
 template <class T>
 class Ref {

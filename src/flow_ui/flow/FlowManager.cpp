@@ -46,6 +46,7 @@ void FlowManager::Fields(Engine::FieldVisitor& f) {
 
 void FlowManager::OnCreated() {
     SingletonComponent::OnCreated();
+    TouchInput::TouchLock::FindScreen = FindCurrentView;
     _stage = std::make_unique<FlowStage>(GetObject(), _graph.Options);
     _cloudSyncListener = GetObject().Add<CloudSyncListener>();
 }
@@ -104,7 +105,7 @@ bool FlowManager::TriggerAction(const std::string& actionKey, const TablePtr& pa
     std::string obstacle = FindObstacle(action, allParameters);
     if (!obstacle.empty()) return refuse(obstacle);
 
-    if (IsIgnoringTouches) SetHandlingTouches(false);
+    if (IsIgnoringTouches) _noTouches.Hold();
     _change = {action, onViewDisplayed, loadingMode, node->Key, _change.Number + 1};
     ReadAhead(action);
     CloseViews(allParameters);
@@ -216,7 +217,7 @@ void FlowManager::OnLoadingSequenceCompleted() {
     if (IsBusy()) return;
     Engine::Try("What waits for a view", std::exchange(_whenOpened, {}));
     // What waited may have begun the next change.
-    if (IsIgnoringTouches && !IsBusy()) SetHandlingTouches(true);
+    if (!IsBusy()) _noTouches.Release();
 }
 
 TablePtr FlowManager::MakeViewParameters(const TablePtr& parameters) const {
@@ -236,10 +237,6 @@ void FlowManager::ResetActiveScene() {
 
 bool FlowManager::IsTouchInputEnabled() {
     return !TouchManager::IsInstanceNull() && TouchManager::GetInstance().IsHandlingTouches();
-}
-
-void FlowManager::SetHandlingTouches(bool isHandlingTouches) const {
-    if (!TouchManager::IsInstanceNull()) TouchManager::GetInstance().SetIsHandlingTouches(isHandlingTouches);
 }
 
 void FlowManager::SetBackButton(Platforms::IButton* button) {

@@ -10,6 +10,7 @@
 #include "flow_ui/flow/BackButton.h"
 #include "flow_ui/flow/CloudSyncListener.h"
 #include "flow_ui/flow/FlowStage.h"
+#include "toolkit/touch/TouchLock.h"
 
 namespace Vexly::Flow {
 
@@ -168,10 +169,11 @@ private:
     std::string GetDestination(const ActionNode& action) const;
     Engine::TablePtr MakeViewParameters(const Engine::TablePtr& parameters) const;
 
-    void SetHandlingTouches(bool isHandlingTouches) const;
     void OnBackButtonReleased();
     void OnOrientationChange(std::string message);
 
+    /// During a change.
+    TouchInput::TouchLock _noTouches{TouchInput::TouchLock::Reach::EveryScreen};
     FlowManagerXMLData _graph;
     std::string _initialViewKey;
 

@@ -166,8 +166,8 @@ Routine FlowManager::Recover(ActionNode action, TablePtr parameters, std::string
     if (IsBusy()) co_return;
     if (View* view = GetCurrentView())
         Open(*view, &View::GainFocus, MakeViewParameters(parameters));
-    else if (IsIgnoringTouches)
-        SetHandlingTouches(true);
+    else
+        _noTouches.Release();
 }
 
 std::string FlowManager::GetDestination(const ActionNode& action) const {

@@ -36,6 +36,10 @@ void View::OnCreated() {
 
 void View::Enter(ViewStateId state) {
     _state = state;
+    if (!HasFocus())
+        _visit.reset();
+    else if (!_visit)
+        _visit.emplace();
     Debugging::Devevid::Log("View", "View " + Key + ": " + std::string(Engine::NameOf(state)));
     NotifyObservers(_parameters);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -40,6 +41,11 @@ public:
     ViewStateId GetState() const { return _state; }
     /// From its loading until it loses the focus or closes.
     bool HasFocus() const { return _state <= ViewStateId::Opened; }
+    /// An answer that finds nobody once the player has left this screen, though it may be shown again.
+    template <class F>
+    auto WhileHere(F answer) const {
+        return Engine::WhileAlive(_visit ? &*_visit : nullptr, std::move(answer));
+    }
     /// It closes, or has closed.
     bool IsLeaving() const { return _state == ViewStateId::Closing || _state == ViewStateId::Closed; }
     /// The view that was current, and the action that was used, when this one was loaded.
@@ -107,6 +113,7 @@ private:
     void EndTelemetry();
 
     ViewStateId _state = ViewStateId::Closed;
+    std::optional<Engine::Tracked> _visit;
     Engine::TablePtr _parameters;
     std::vector<Engine::Ref<ViewComponent>> _components;
     std::shared_ptr<Analytics::TelemetryContext> _telemetryContext;

@@ -32,9 +32,8 @@ AnimalData::AnimalData(eAnimal type) : m_Type(type) {
     Path recording = GameConstants::GetAnimalSoundsPath() / GetName();
     if (!Files::Exists(recording)) return;
     CustomAudioManager::GetInstance().LoadAudioClipFromURL(
-        "file://" + recording.string(), [self = Ref(this)](const std::shared_ptr<AudioClip>& clip) {
-            if (self) self->m_UserSoundEffect = clip;
-        });
+        "file://" + recording.string(),
+        WhileAlive(this, [this](const std::shared_ptr<AudioClip>& clip) { m_UserSoundEffect = clip; }));
 }
 
 bool AnimalData::LoadFlag(const char* prefix) const {

@@ -8,6 +8,7 @@
 #include "game/globe/AnimalMarkerParticleSystem.h"
 #include "game/globe/GlobeController.h"
 #include "toolkit/sprites/VexlySprite.h"
+#include "toolkit/touch/TouchLock.h"
 
 namespace Vexly::Gameplay {
 
@@ -88,6 +89,8 @@ private:
     Engine::Ref<Engine::BoxCollider> m_ButtonCollider;
     /// The globe and the camera are on their way to the animal.
     bool m_IsFired = false;
+    /// On the way to the animal.
+    TouchInput::TouchLock m_NoTouches;
     bool m_IsVOFinished = false;
     bool m_IsZoomFinished = false;
 };

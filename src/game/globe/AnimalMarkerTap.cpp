@@ -6,13 +6,11 @@
 #include "game/narrator/VOData.h"
 #include "game/sequence/GameplayController.h"
 #include "localisation_audio/audio/AudioManager.h"
-#include "toolkit/touch/TouchManager.h"
 
 namespace Vexly::Gameplay {
 
 using namespace Engine;
 using Audio::AudioManager;
-using TouchInput::TouchManager;
 using VexlyNetwork::Hub::Button::VexlyNetworkHubButtonManager;
 
 void AnimalMarker::OnButtonDown() {
@@ -36,7 +34,7 @@ void AnimalMarker::OnButtonFire() {
 
 void AnimalMarker::GoToAnimal() {
     m_IsFired = true;
-    TouchManager::GetInstance().SetIsHandlingTouches(false);
+    m_NoTouches.Hold();
     eAnimal animal = m_AnimalData->GetAnimalType();
     GlobeCameraManager::m_OnZoomFinished.AddOnce(this, &AnimalMarker::OnZoomFinished);
     GlobeCameraManager::GetInstance().ChangeCameraZoomLevel(GlobeCameraManager::eZoomLevel::ZOOMED_IN, false,
@@ -74,9 +72,7 @@ void AnimalMarker::AttemptToLoadMinigame() {
         return Debugging::Devevid::LogError("AnimalMarker",
                                             "There is nothing to play with " + m_AnimalData->GetName());
     if (sequence->SequenceType != eSequenceType::Sounds) return LoadMinigame();
-    auto load = [self = Ref(this)] {
-        if (self) self->LoadMinigame();
-    };
+    auto load = WhileAlive(this, [this] { LoadMinigame(); });
     AskForMicrophone(load, load);
 }
 
@@ -84,7 +80,7 @@ void AnimalMarker::EndTap() {
     GlobeCameraManager::m_OnZoomFinished.Remove(this, &AnimalMarker::OnZoomFinished);
     m_IsFired = m_IsVOFinished = m_IsZoomFinished = false;
     m_Button->ForgetPress();
-    TouchManager::GetInstance().SetIsHandlingTouches(true);
+    m_NoTouches.Release();
 }
 
 void AnimalMarker::LoadMinigame() {

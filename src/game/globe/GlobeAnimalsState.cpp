@@ -4,12 +4,10 @@
 #include "game/globe/GlobeBillboard.h"
 #include "game/globe/GlobeCameraManager.h"
 #include "game/narrator/VOData.h"
-#include "toolkit/touch/TouchManager.h"
 
 namespace Vexly::Gameplay {
 
 using Advertising::Helpers::AdvertisementHelper;
-using TouchInput::TouchManager;
 
 const eGlobeAnimalsStateId eGlobeAnimalsStateId::CURRENT_ANIMAL_REVEAL_PAYOFF_STATE{
     "CURRENT_ANIMAL_REVEAL_PAYOFF_STATE"};
@@ -28,12 +26,12 @@ const eGlobeAnimalsStateId eGlobeAnimalsStateId::LAUNCH_INITIAL_STATE{"LAUNCH_IN
 
 void GlobeAnimalsState::OnBegin() {
     State::OnBegin();
-    if (m_DisableTouches) TouchManager::GetInstance().SetIsHandlingTouches(false);
+    if (m_DisableTouches) m_NoTouches.Hold();
 }
 
 void GlobeAnimalsState::OnEnd() {
     State::OnEnd();
-    if (m_DisableTouches) TouchManager::GetInstance().SetIsHandlingTouches(true);
+    m_NoTouches.Release();
 }
 
 void GlobeAnimalsLaunchInitialState::OnBegin() {

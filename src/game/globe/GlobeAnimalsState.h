@@ -2,6 +2,7 @@
 
 #include "core/types/TypeSafeEnum.h"
 #include "game/globe/GlobeAnimalsContext.h"
+#include "toolkit/touch/TouchLock.h"
 
 namespace Vexly::Gameplay {
 
@@ -23,8 +24,6 @@ public:
 /// Base of what the globe does by itself. Fingers count for nothing meanwhile, unless the state allows it.
 class GlobeAnimalsState : public Patterns::States::State {
 public:
-    bool IsDisablingTouches() const { return m_DisableTouches; }
-
     void OnBegin() override;
     void OnEnd() override;
 
@@ -39,6 +38,7 @@ protected:
 
 private:
     const bool m_DisableTouches;
+    TouchInput::TouchLock m_NoTouches;
 };
 
 /// The game was started: the narrator greets, and the globe turns to the next animal.

@@ -15,7 +15,6 @@
 #include "grownup/gate/AgeGateBuilder.h"
 #include "grownup/settings/UserPreferences.h"
 #include "localisation_audio/audio/AudioManager.h"
-#include "toolkit/touch/TouchManager.h"
 
 namespace Vexly::Gameplay {
 
@@ -175,10 +174,6 @@ void MainMenuView::OnFocusGain() {
         VexlyNetworkHubButtonManager::GetInstance().ShowHubButton("MainMenu");
     if (GenericFunctions::IsResetPopupConfirmed()) AskGrownUpToReset();
     if (!m_KeptState.empty()) SetGlobeState(std::exchange(m_KeptState, {}));
-    // The flow has just let fingers in again, which a payoff doesn't want.
-    auto* state = dynamic_cast<GlobeAnimalsState*>(m_GlobeAnimalsContext->GetCurrentState());
-    if (state && state->IsDisablingTouches())
-        TouchInput::TouchManager::GetInstance().SetIsHandlingTouches(false);
 }
 
 void MainMenuView::AskGrownUpToReset() {
@@ -202,10 +197,7 @@ void MainMenuView::StartClosingSequence() {
     auto* narrator = CustomVOController::FindInstance();
     const CustomVOAnimation* window = narrator ? narrator->GetCustomVOAnimation() : nullptr;
     if (!audio || !audio->IsVOEnabled() || !window || window->IsHidden()) return View::StartClosingSequence();
-    auto close = [self = Ref(this)] {
-        if (self) self->View::StartClosingSequence();
-    };
-    narrator->RemoveWindow(close, true, true);
+    narrator->RemoveWindow(WhileAlive(this, [this] { View::StartClosingSequence(); }), true, true);
 }
 
 void MainMenuView::OnViewClosed() {

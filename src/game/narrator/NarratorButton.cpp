@@ -22,11 +22,12 @@ void NarratorButton::OnButtonFire() {
     UIButton::OnButtonFire();
     Telemetry::Game_TipMascot();
     VOController& narrator = VOController::GetInstance();
-    auto goOn = [this, waiting = narrator.GetNextQueuedVOCallback()] {
-        ProcessHideRequest();
-        waiting();
-    };
+    auto waiting = narrator.GetNextQueuedVOCallback();
     narrator.StopVO(true, true);
+    auto goOn = [this, next = narrator.WhileWaiting(std::move(waiting))] {
+        ProcessHideRequest();
+        next();
+    };
     AudioManager::PlayEffect(m_OnTapSFX);
     PlayOneShotAnimation(*m_OnTapAnimation, goOn);
     AttemptHideRequest();

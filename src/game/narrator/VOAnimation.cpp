@@ -91,10 +91,7 @@ void VOAnimation::SlideTo(const SceneObject& anchor, SlideEnd end) {
     auto& slide = InterpolationAnimation::InterpolateObject(
         figure, anchor.GetTransform().GetPosition(), place.GetEuler(), place.GetLocalScale(),
         DISPLAY_AND_HIDE_DURATION, InterpolationEaseInOutType::Quad,
-        [self = Ref(this), end](SceneObject&) {
-            if (self) (self.Get()->*end)();
-        },
-        true, false);
+        WhileAlive(this, [this, end](SceneObject&) { (this->*end)(); }), true, false);
     slide.IsLocal = false;
     m_CurrentAnimation = slide;
     slide.StartAnimation();

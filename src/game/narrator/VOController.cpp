@@ -117,6 +117,11 @@ void VOController::StopVO(bool ignoreCallbacks, bool clearCallbacks) {
     TellWhenAllEnded();
 }
 
+void VOController::ClearCallbacks() {
+    m_OnQueuedVOsEnded.clear();
+    m_Waiting.emplace();
+}
+
 void VOController::CreateWindow(bool forceOpen) {
     if (forceOpen) m_StayHidden = false;
     if (m_StayHidden || m_IsActive || !IsVOEnabled()) return;

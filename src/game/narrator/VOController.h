@@ -2,6 +2,7 @@
 
 #include <deque>
 #include <functional>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -91,7 +92,11 @@ public:
     }
     /// Silence. The next callback runs unless they are ignored.
     void StopVO(bool ignoreCallbacks, bool clearCallbacks);
-    void ClearCallbacks() { m_OnQueuedVOsEnded.clear(); }
+    void ClearCallbacks();
+    /// For whoever calls somebody back in the narrator's place: until those who wait are forgotten.
+    OnQueuedVOEnded WhileWaiting(OnQueuedVOEnded callback) const {
+        return Engine::WhileAlive(&*m_Waiting, std::move(callback));
+    }
 
     /// Shows the narrator, unless they are to stay hidden or are disabled.
     void CreateWindow(bool forceOpen);
@@ -127,6 +132,7 @@ private:
     Engine::Ref<VOAnimation> m_VOAnimation;
     bool m_IsActive = false;
     std::deque<OnQueuedVOEnded> m_OnQueuedVOsEnded;
+    std::optional<Engine::Tracked> m_Waiting{std::in_place};
     std::deque<sVOInfo> m_QueuedVOs;
     bool m_CanPlayVO = true;
     bool m_IsVOPlaying = false;

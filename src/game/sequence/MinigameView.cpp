@@ -3,13 +3,11 @@
 #include "core/pausing/PauseManager.h"
 #include "flow_ui/flow/FlowManager.h"
 #include "game/animals/GameConstants.h"
-#include "toolkit/touch/TouchManager.h"
 
 namespace Vexly::Gameplay::MiniGameSequence {
 
 using namespace Engine;
 using Flow::FlowManager;
-using TouchInput::TouchManager;
 
 void MinigameView::OnFrame() {
     if (m_IsPaused || Pausing::PauseManager::GetInstance().IsPaused()) return;
@@ -65,12 +63,12 @@ void MinigameView::OnFocusGain() {
 
 void MinigameView::ResumeView() {
     m_IsPaused = false;
-    TouchManager::GetInstance().SetIsHandlingTouches(false);
+    m_NoTouches.Hold();
     OnOpeningSequence([this] { OnViewStarted(); });
 }
 
 void MinigameView::OnViewStarted() {
-    TouchManager::GetInstance().SetIsHandlingTouches(true);
+    m_NoTouches.Release();
     RestartInactivityTimers(true);
 }
 

@@ -8,6 +8,7 @@
 #include "flow_ui/flow/View.h"
 #include "game/sequence/GameplayController.h"
 #include "game/sequence/OutroController.h"
+#include "toolkit/touch/TouchLock.h"
 
 namespace Vexly::Gameplay {
 
@@ -101,6 +102,8 @@ private:
     std::string m_PromptVOKey;
     bool m_MinigameCompleted = false;
     bool m_IsPaused = false;
+    /// While it is being resumed.
+    TouchInput::TouchLock m_NoTouches;
 };
 
 }  // namespace MiniGameSequence

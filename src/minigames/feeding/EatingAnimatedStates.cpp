@@ -20,13 +20,13 @@ void EatingState::OnCreated() {
 }
 
 void EatingState::OnBegin() {
-    EatingContext::SetIsHandlingTouches(false);
+    m_NoTouches.Hold();
     State::OnBegin();
 }
 
 void EatingState::OnEnd() {
     State::OnEnd();
-    EatingContext::SetIsHandlingTouches(true);
+    m_NoTouches.Release();
 }
 
 void EatingAnimatedState::OnBegin() {

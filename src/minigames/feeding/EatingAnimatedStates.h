@@ -2,6 +2,7 @@
 
 #include "engine/sound/AudioClip.h"
 #include "minigames/feeding/EatingContext.h"
+#include "toolkit/touch/TouchLock.h"
 
 namespace Vexly::Gameplay {
 
@@ -22,6 +23,7 @@ protected:
 private:
     std::string m_EatingStateId;
     std::string m_NextState;
+    TouchInput::TouchLock m_NoTouches;
 };
 
 /// Lasts as long as one of the animal's clips, and no time at all without it.

@@ -173,7 +173,7 @@ void FeedingMinigameView::OnMiniGameCompleteWrapper() {
     StopInactivityTimers();
     m_EatingController->StopInactivityTimer();
     m_EatingController->HideHint();
-    EatingContext::SetIsHandlingTouches(false);
+    m_NoTouches.Hold();
     m_FoodGenerator->DisableAllFoodButtons();
     m_EatingController->GetTappableMissZone()->SetEnabled(false);
     m_MinigameTimer.Stop();
@@ -183,11 +183,6 @@ void FeedingMinigameView::OnMiniGameCompleteWrapper() {
                                                   PictureTaker::IGNORE_RENDER_CAMERA_LAYER,
                                                   {PictureTaker::IGNORE_RENDER_CAMERA_LAYER});
     CustomMinigameView::OnMiniGameCompleteWrapper();
-}
-
-void FeedingMinigameView::OnViewClosed() {
-    EatingContext::SetIsHandlingTouches(true);
-    CustomMinigameView::OnViewClosed();
 }
 
 }  // namespace Vexly::Gameplay

@@ -26,7 +26,6 @@ public:
     void Fields(Engine::FieldVisitor& f) override;
     void OnCreated() override;
     void OnFrame() override;
-    void OnViewClosed() override;
     void OnNotify(Patterns::Observer::ISubject& subject, const Engine::Value& args) override;
 
 protected:
@@ -62,6 +61,8 @@ private:
     Utilities::Timer m_MinigameTimer;
     /// The child knows what to do.
     bool m_IsPromptVODisabled = false;
+    /// During the celebration.
+    TouchInput::TouchLock m_NoTouches;
 };
 
 }  // namespace Feeding

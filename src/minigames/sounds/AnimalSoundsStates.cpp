@@ -103,27 +103,25 @@ void AnimalSoundsAnimalsUserInputState::OnBegin() {
 
 void AnimalSoundsAnimalsUserInputState::StartVoiceoverSequence() {
     VOController::GetInstance().PlayVO(VOData::ANIMALS_ANIMALSOUNDS_INSTRUCTIONS01,
-                                       {this, &AnimalSoundsAnimalsUserInputState::OnFirstInstructionEnded});
+                                       WhileRunning([this] { OnFirstInstructionEnded(); }));
 }
 
-// The narrator may end after the child has chosen.
-
 void AnimalSoundsAnimalsUserInputState::OnFirstInstructionEnded() {
-    if (State::IsRunning()) m_VoiceoverSequenceTimer.Start(VOICEOVER_SEQUENCE_DELAY_INTERVAL);
+    m_VoiceoverSequenceTimer.Start(VOICEOVER_SEQUENCE_DELAY_INTERVAL);
 }
 
 void AnimalSoundsAnimalsUserInputState::PlaySecondInstruction() {
     VOController::GetInstance().PlayVO(VOData::ANIMALS_ANIMALSOUNDS_INSTRUCTIONS02,
-                                       {this, &AnimalSoundsAnimalsUserInputState::StartInactivityTimer});
+                                       WhileRunning([this] { StartInactivityTimer(); }));
 }
 
 void AnimalSoundsAnimalsUserInputState::StartInactivityTimer() {
-    if (State::IsRunning()) m_InactivityTimer.Start(m_InactivityInterval);
+    m_InactivityTimer.Start(m_InactivityInterval);
 }
 
 void AnimalSoundsAnimalsUserInputState::ShowHint() {
     VOController::GetInstance().PlayVO(VOData::ANIMALS_ANIMALSOUNDS_HINT,
-                                       {this, &AnimalSoundsAnimalsUserInputState::RepeatSounds});
+                                       WhileRunning([this] { RepeatSounds(); }));
     const auto& animals = GetSoundsContext().GetAnimals();
     const SoundsMinigameSceneSetup* setup = GetSoundsContext().GetSceneSetup();
     if (animals.empty() || !m_InactivityHint || !setup || !setup->GetInactivityHintAnchor()) return;
@@ -141,7 +139,7 @@ void AnimalSoundsAnimalsUserInputState::RepeatSounds() {
 void AnimalSoundsAnimalsUserInputState::RepeatNextSound() {
     const auto& animals = GetSoundsContext().GetAnimals();
     if (m_RepeatedCount < animals.size())
-        animals[m_RepeatedCount++]->PlayOpenMouthAnimation([this] { RepeatNextSound(); });
+        animals[m_RepeatedCount++]->PlayOpenMouthAnimation(WhileRunning([this] { RepeatNextSound(); }));
 }
 
 /// Only the chosen animal is to be heard.
@@ -172,7 +170,8 @@ void AnimalSoundsAnimalsUserInputState::OnNotify(Patterns::Observer::ISubject& s
 }
 
 void AnimalSoundsAnimalsUserInputState::LetSelectedAnimalSpeak() {
-    GetSoundsContext().GetLastSelectedAnimal()->PlayOpenMouthAnimation([this] { SetDone(true); });
+    GetSoundsContext().GetLastSelectedAnimal()->PlayOpenMouthAnimation(
+        WhileRunning([this] { SetDone(true); }));
 }
 
 void AnimalSoundsAnimalsUserInputState::UpdateState() {
@@ -203,7 +202,7 @@ void AnimalSoundsFeedbackState::PlayFeedback(Reaction reaction) {
     if (context.GetAnimals().size() == 1) return OnFeedbackEnded();
     for (const auto& animal : context.GetAnimals()) {
         if (animal != context.GetLastSelectedAnimal())
-            (animal.Get()->*reaction)([this] { OnReactionEnded(); });
+            (animal.Get()->*reaction)(WhileRunning([this] { OnReactionEnded(); }));
     }
 }
 
@@ -227,7 +226,7 @@ void AnimalSoundsAnimalsUserInputCorrectState::OnFeedbackEnded() {
     const auto turn = static_cast<std::size_t>(GetSoundsContext().GetCorrectSelectionCount()) - 1;
     if (turn >= VOData::SOUNDS_NEXT_ROUND.size()) return LeaveTurn();
     VOController::GetInstance().PlayVO(VOData::SOUNDS_NEXT_ROUND[turn],
-                                       {this, &AnimalSoundsAnimalsUserInputCorrectState::LeaveTurn});
+                                       WhileRunning([this] { LeaveTurn(); }));
 }
 
 void AnimalSoundsAnimalsUserInputCorrectState::LeaveTurn() {
@@ -256,8 +255,7 @@ void AnimalSoundsCompleteState::OnBegin() {
     AnimalSoundsState::OnBegin();
     const SoundsAnimal* group = GetSoundsContext().GetAnimal();
     auto line = VOData::SOUNDS_CORRECT_ANIMAL.Find(group ? group->GetAnimalType() : eAnimal::NONE);
-    VOController::GetInstance().PlayVO(line ? *line : VOData::NULL_VO,
-                                       {this, &AnimalSoundsCompleteState::OnVOEnded});
+    VOController::GetInstance().PlayVO(line ? *line : VOData::NULL_VO, WhileRunning([this] { OnVOEnded(); }));
 }
 
 void AnimalSoundsCompleteState::OnVOEnded() {

@@ -78,7 +78,7 @@ void TouchManager::SetIsHandlingTouches(bool isHandlingTouches) {
 }
 
 void TouchManager::OnFrame() {
-    if (_isHandlingTouches) UpdateTouchInput();
+    if (IsHandlingTouches()) UpdateTouchInput();
 }
 
 void TouchManager::UpdateTouchInput(const std::function<TouchEvent(const TouchEvent&)>& transform) {
@@ -133,7 +133,7 @@ bool TouchManager::Offer(const TouchEvent& evt, const Handler& handler) {
         handler->ClaimedTouches[evt.FingerId] = evt;
         if (!Contains(_activeTouchHandlers, handler)) _activeTouchHandlers.push_back(handler);
         // A press may have led to another screen, and nobody hears of this finger's end then.
-        if (!_isHandlingTouches) handler->CancelAllTouches();
+        if (!IsHandlingTouches()) handler->CancelAllTouches();
     }
     return handler->SwallowsTouches;
 }

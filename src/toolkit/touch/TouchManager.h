@@ -9,6 +9,7 @@
 #include "engine/physics/Physics.h"
 #include "toolkit/touch/TouchHandler.h"
 #include "toolkit/touch/TouchHit.h"
+#include "toolkit/touch/TouchLock.h"
 
 namespace Engine {
 class Camera;
@@ -39,8 +40,9 @@ public:
     void ClearAllowableTouches() { _allowedTouchHandlers.clear(); }
 
     void CancelAllTouches();
-    bool IsHandlingTouches() const { return _isHandlingTouches; }
-    /// Switching it off cancels all touches.
+    /// Neither switched off nor locked.
+    bool IsHandlingTouches() const { return _isHandlingTouches && !TouchLock::IsAnyInForce(); }
+    /// Switching it off cancels all touches. Whoever wants them back at some time holds a TouchLock instead.
     void SetIsHandlingTouches(bool isHandlingTouches);
     /// How many fingers count at once.
     int GetMaxTouchesCount() const { return _maxTouchesCount; }
