@@ -22,6 +22,7 @@ public:
         Calls += GetStateId() + " runs, ";
         SetDone(IsShort);
     }
+    using State::WhileRunning;
     bool IsShort = true;
 };
 
@@ -81,6 +82,18 @@ TEST_F(ContextTest, ThePauseHoldsEveryMachine) {
     Pausing::PauseManager::GetInstance().Resume();
     Play(1);
     EXPECT_EQ(Calls, "a begins, a runs, a ends, a begins, a runs, ");
+}
+
+TEST_F(ContextTest, AnAnswerReachesOnlyTheRunThatAskedForIt) {
+    Step& a = NewState("a", "a");
+    Context& context = NewContext({a});
+    context.SetCurrentState("a");
+    int answers = 0;
+    auto answer = a.WhileRunning([&] { ++answers; });
+    answer();
+    context.SetCurrentState("a");
+    answer();
+    EXPECT_EQ(answers, 1);
 }
 
 }  // namespace

@@ -174,6 +174,37 @@ TEST_F(TouchManagerTest, SwitchingItOffCancelsEveryFinger) {
     EXPECT_EQ(TakeStory(), "");
 }
 
+TEST_F(TouchManagerTest, FingersAreBackWhenNobodyLocksThemOut) {
+    Place("A", 0);
+    Press(1, {});
+    TouchLock first;
+    first.Hold();
+    EXPECT_EQ(TakeStory(), "+A-A");
+    {
+        TouchLock second;
+        second.Hold();
+        first.Release();
+        EXPECT_FALSE(TouchManager::GetInstance().IsHandlingTouches());
+    }
+    EXPECT_TRUE(TouchManager::GetInstance().IsHandlingTouches());
+}
+
+TEST_F(TouchManagerTest, ALockIsNotFeltOnScreensThatOpenLater) {
+    Engine::Tracked game, question;
+    const Engine::Tracked* top = &game;
+    auto before = std::exchange(TouchLock::FindScreen, [&] { return top; });
+    TouchLock ofTheGame, ofEverybody(TouchLock::Reach::EveryScreen);
+    ofTheGame.Hold();
+    top = &question;
+    EXPECT_TRUE(TouchManager::GetInstance().IsHandlingTouches());
+    ofEverybody.Hold();
+    EXPECT_FALSE(TouchManager::GetInstance().IsHandlingTouches());
+    ofEverybody.Release();
+    top = &game;
+    EXPECT_FALSE(TouchManager::GetInstance().IsHandlingTouches());
+    TouchLock::FindScreen = before;
+}
+
 TEST_F(TouchManagerTest, WhoeverSwitchesItOffAtAFingersEndHearsOfThatOnce) {
     Place("A", 0).WhenLeft = [] { TouchManager::GetInstance().SetIsHandlingTouches(false); };
     Tap();
