@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <array>
 #include <span>
 #include <utility>
 
@@ -23,39 +24,64 @@ namespace {
 /// Tracks of one film may differ in length by this much, in seconds.
 constexpr double Tolerance = 0.5;
 /// Also in seconds.
-constexpr std::size_t LongestSound = 10 * 60;
+constexpr double LongestSound = 10 * 60;
+
+/// Samples a second. No film has others, and the further from the mixer's, the more memory it takes to
+/// convert.
+constexpr int LowestRate = 8000;
+constexpr int HighestRate = 192000;
 
 class Resampler {
 public:
-    explicit Resampler(const AVCodecContext& codec) : _channels(std::min(codec.ch_layout.nb_channels, 2)) {
-        AVChannelLayout layout;
-        av_channel_layout_default(&layout, _channels);
-        auto* given = const_cast<AVChannelLayout*>(&codec.ch_layout);
-        swr_alloc_set_opts2(&_context, &layout, AV_SAMPLE_FMT_FLT, Mixer::Rate, given, codec.sample_fmt,
-                            codec.sample_rate, 0, nullptr);
-        if (!_context || swr_init(_context) < 0) throw FormatError("A film's sound can't be played");
-    }
+    Resampler() = default;
     ~Resampler() { swr_free(&_context); }
     Resampler(const Resampler&) = delete;
     Resampler& operator=(const Resampler&) = delete;
 
     int GetChannels() const { return _channels; }
 
-    /// Without a frame, what is left.
-    void Append(const AVFrame* frame, std::vector<float>& samples) {
-        int given = frame ? frame->nb_samples : 0;
+    void Append(const AVFrame& frame, std::vector<float>& samples) {
+        if (!_context) Open(frame);
+        if (GetKind(frame) != _kind) throw FormatError("A film's sound changes its kind midway");
+        Convert(const_cast<const std::uint8_t**>(frame.extended_data), frame.nb_samples, samples);
+    }
+    void AppendRest(std::vector<float>& samples) {
+        if (_context) Convert(nullptr, 0, samples);
+    }
+
+private:
+    /// Format, rate, channels.
+    using Kind = std::array<int, 3>;
+    static Kind GetKind(const AVFrame& frame) {
+        return {frame.format, frame.sample_rate, frame.ch_layout.nb_channels};
+    }
+
+    /// The film's head may promise another kind.
+    void Open(const AVFrame& frame) {
+        if (frame.sample_rate < LowestRate || frame.sample_rate > HighestRate)
+            throw FormatError(fmt::format("No film has {} samples a second", frame.sample_rate));
+        _kind = GetKind(frame);
+        _channels = std::min(frame.ch_layout.nb_channels, 2);
+        AVChannelLayout layout;
+        av_channel_layout_default(&layout, _channels);
+        swr_alloc_set_opts2(&_context, &layout, AV_SAMPLE_FMT_FLT, Mixer::Rate,
+                            const_cast<AVChannelLayout*>(&frame.ch_layout),
+                            static_cast<AVSampleFormat>(frame.format), frame.sample_rate, 0, nullptr);
+        if (!_context || swr_init(_context) < 0) throw FormatError("A film's sound can't be played");
+    }
+
+    void Convert(const std::uint8_t** in, int given, std::vector<float>& samples) {
         int most = swr_get_out_samples(_context, given);
         std::size_t before = samples.size();
         samples.resize(before + static_cast<std::size_t>(most * _channels));
         auto* out = reinterpret_cast<std::uint8_t*>(samples.data() + before);
-        auto** in = frame ? const_cast<const std::uint8_t**>(frame->extended_data) : nullptr;
         int count = swr_convert(_context, &out, most, in, given);
         samples.resize(before + static_cast<std::size_t>(std::max(count, 0) * _channels));
     }
 
-private:
     SwrContext* _context = nullptr;
-    int _channels;
+    Kind _kind{};
+    int _channels = 1;
 };
 
 }  // namespace
@@ -125,15 +151,16 @@ void FilmPictures::Convert(const AVFrame& frame, Image& image) {
 std::shared_ptr<AudioClip> ReadFilmSound(const FilmSource& source, int track,
                                          std::function<bool()> isCancelled) {
     FilmStream stream(source, FilmStream::Kind::Sound, track, std::move(isCancelled));
-    Resampler resampler(stream.GetCodec());
+    Resampler resampler;
     std::vector<float> samples;
-    const std::size_t most = LongestSound * Mixer::Rate * static_cast<std::size_t>(resampler.GetChannels());
+    double length = 0;
     while (const AVFrame* frame = stream.Read()) {
-        resampler.Append(frame, samples);
-        if (samples.size() > most)
+        length += static_cast<double>(frame->nb_samples) / frame->sample_rate;
+        if (length > LongestSound)
             throw FormatError("The sound of the film " + source.address + " is too long");
+        resampler.Append(*frame, samples);
     }
-    resampler.Append(nullptr, samples);
+    resampler.AppendRest(samples);
     return std::make_shared<AudioClip>(source.address, std::move(samples), resampler.GetChannels(),
                                        Mixer::Rate);
 }

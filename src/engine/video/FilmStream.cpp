@@ -4,6 +4,7 @@
 
 #include <cmath>
 #include <utility>
+#include <vector>
 
 #include "engine/base/Errors.h"
 #include "engine/drawing/Image.h"
@@ -102,7 +103,16 @@ void FilmStream::Open() {
     av_dict_free(&options);
     Check(result, "opened");
     _format.reset(format);
-    Check(avformat_find_stream_info(format, nullptr), "read");
+    LookIntoStreams();
+}
+
+/// The library decodes the first pictures to learn what they are, and mustn't take more memory than we do.
+void FilmStream::LookIntoStreams() {
+    std::vector<AVDictionary*> options(_format->nb_streams);
+    for (AVDictionary*& option : options) av_dict_set_int(&option, "max_pixels", MostForeignPixels, 0);
+    int result = avformat_find_stream_info(_format.get(), options.data());
+    for (AVDictionary*& option : options) av_dict_free(&option);
+    Check(result, "read");
 }
 
 void FilmStream::Choose(Kind kind, int track) {

@@ -56,6 +56,7 @@ private:
     static int ReadPart(void* stream, std::uint8_t* part, int size);
     static std::int64_t MoveTo(void* stream, std::int64_t offset, int origin);
     void Open();
+    void LookIntoStreams();
     void Choose(Kind kind, int track);
     void OpenCodec();
     void FeedCodec();

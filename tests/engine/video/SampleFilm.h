@@ -5,6 +5,7 @@
 #include <unistd.h>
 
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/base/Errors.h"
@@ -12,14 +13,22 @@
 
 namespace Engine {
 
+inline void RunFfmpeg(std::vector<std::string> arguments) {
+    arguments.insert(arguments.begin(), {"ffmpeg", "-v", "error", "-y"});
+    std::vector<char*> command;
+    for (std::string& argument : arguments) command.push_back(argument.data());
+    command.push_back(nullptr);
+    pid_t process = 0;
+    int status = posix_spawnp(&process, command[0], nullptr, nullptr, command.data(), environ);
+    if (status == 0) waitpid(process, &status, 0);
+    if (status != 0) throw IoError("No film can be made for the test");
+}
+
 /// One second long, with 30 pictures: red ones, and blue ones from its middle on. A tone sounds in each
 /// language.
 inline Path MakeFilm(const Path& file, const std::vector<std::string>& languages = {"eng"}) {
     std::vector<std::string> command{
-        "ffmpeg", "-v",
-        "error",  "-y",
-        "-f",     "lavfi",
-        "-i",     "color=red:s=64x48:r=30:d=1,drawbox=enable='gte(t,0.5)':color=blue:t=fill"};
+        "-f", "lavfi", "-i", "color=red:s=64x48:r=30:d=1,drawbox=enable='gte(t,0.5)':color=blue:t=fill"};
     std::vector<std::string> outputs{"-map", "0:v"};
     for (std::size_t i = 0; i < languages.size(); ++i) {
         command.insert(command.end(), {"-f", "lavfi", "-i", "sine=d=1"});
@@ -28,13 +37,7 @@ inline Path MakeFilm(const Path& file, const std::vector<std::string>& languages
     }
     command.insert(command.end(), outputs.begin(), outputs.end());
     command.insert(command.end(), {"-g", "10", "-pix_fmt", "yuv420p", "-movflags", "+faststart", file});
-    std::vector<char*> arguments;
-    for (std::string& argument : command) arguments.push_back(argument.data());
-    arguments.push_back(nullptr);
-    pid_t process = 0;
-    int status = posix_spawnp(&process, arguments[0], nullptr, nullptr, arguments.data(), environ);
-    if (status == 0) waitpid(process, &status, 0);
-    if (status != 0) throw IoError("No film can be made for the test");
+    RunFfmpeg(std::move(command));
     return file;
 }
 

@@ -109,6 +109,29 @@ TEST_F(VideoPlayerTest, AnUnplayableFilmIsAnErrorAndTheNextOnePlays) {
     EXPECT_EQ(Heard, "prepared started ended ");
 }
 
+TEST_F(VideoPlayerTest, ASoundThatTakesTooMuchMemoryIsRefused) {
+    auto makeFilm = [&](const char* name, const std::string& sound) {
+        RunFfmpeg({"-f", "lavfi", "-i", "color=red:s=64x48:d=1", "-f", "lavfi", "-i", sound, "-c:a", "flac",
+                   "-strict", "-2", Folder / name});
+    };
+    makeFilm("slow.mp4", "anullsrc=r=2:cl=mono:d=20");
+    makeFilm("long.mp4", "anullsrc=r=8000:cl=mono:d=601");
+    makeFilm("stereo.mp4", "anullsrc=r=44100:cl=stereo:d=1");
+    makeFilm("mono.mp4", "anullsrc=r=44100:cl=mono:d=1");
+    Path list = Folder.Write("list.txt", "file stereo.mp4\nfile mono.mp4\n");
+    RunFfmpeg({"-f", "concat", "-i", list, "-c", "copy", "-strict", "-2", Folder / "mixed.mp4"});
+    const std::pair<const char*, const char*> cases[] = {
+        {"slow.mp4", "2 samples"}, {"long.mp4", "too long"}, {"mixed.mp4", "midway"}};
+    for (auto [name, reason] : cases) {
+        std::string told;
+        Player.ErrorReceived = [&](const std::string& error) { told = error; };
+        Player.Url = Folder / name;
+        Player.Play();
+        Play(1);
+        EXPECT_NE(told.find(reason), std::string::npos) << name << ": " << told;
+    }
+}
+
 TEST_F(VideoPlayerTest, AFilmFromTheNetworkPlaysLikeAnyOther) {
     const Bytes film = Files::ReadBytes(MakeFilm(Folder / "film.mp4"));
     LocalHttpServer server([&](const LocalHttpServer::Request& request) {
