@@ -36,6 +36,8 @@ struct State {
     Limiter limiter;
     std::optional<WavWriter> recording;
 
+    bool wantsDevice = false;
+    double nextSearch = 0;
     bool followsFrames = false;
     std::int64_t framesPlayed = 0;
     std::int64_t firstClock = 0;
@@ -85,6 +87,15 @@ void RenderBlock(State& state, std::span<float> mix) {
     Record(state, mix);
 }
 
+/// Another card may take the place of one that was pulled out.
+void KeepDevice() {
+    constexpr double interval = 3;
+    State& state = GetState();
+    if (!state.wantsDevice || SoundDevice::IsWorking() || Time::UnscaledNow() < state.nextSearch) return;
+    state.nextSearch = Time::UnscaledNow() + interval;
+    OpenDevice();
+}
+
 /// Long frames count as several of a sixtieth, so that rounding never adds up.
 void PlayFrame() {
     State& state = GetState();
@@ -96,6 +107,23 @@ void PlayFrame() {
         auto count = std::min<std::size_t>(samples.size(), 2 * static_cast<std::size_t>(end - state.clock));
         Render(std::span(samples).first(count));
     }
+}
+
+void FollowFramesFromNow() {
+    SoundDevice::Close();
+    State& state = GetState();
+    state.followsFrames = true;
+    state.framesPlayed = 0;
+    state.firstClock = state.clock;
+}
+
+void AddFrameStep() {
+    static bool isAdded = false;
+    if (std::exchange(isAdded, true)) return;
+    FrameLoop::Add(FramePhase::LastDestruction, [] {
+        KeepDevice();
+        PlayFrame();
+    });
 }
 
 }  // namespace
@@ -130,12 +158,16 @@ void Render(std::span<float> stereo) {
 }
 
 void OpenDevice() {
-    GetState().followsFrames = false;
+    AddFrameStep();
+    State& state = GetState();
+    bool isFirstSearch = !std::exchange(state.wantsDevice, true);
     try {
         SoundDevice::Open(Rate, Render);
+        state.followsFrames = false;
     } catch (const Error& error) {
-        Log::Warning(std::string("The game stays silent: ") + error.what());
-        FollowFrames();
+        if (state.followsFrames && !isFirstSearch) return;
+        Log::Warning(std::string("The game is silent: ") + error.what());
+        FollowFramesFromNow();
     }
 }
 
@@ -144,13 +176,9 @@ void SetPaused(bool isPaused) {
 }
 
 void FollowFrames() {
-    static bool isStepAdded = false;
-    if (!std::exchange(isStepAdded, true)) FrameLoop::Add(FramePhase::LastDestruction, PlayFrame);
-    SoundDevice::Close();
-    State& state = GetState();
-    state.followsFrames = true;
-    state.framesPlayed = 0;
-    state.firstClock = state.clock;
+    AddFrameStep();
+    GetState().wantsDevice = false;
+    FollowFramesFromNow();
 }
 
 void RecordTo(const Path& file) {
@@ -160,6 +188,7 @@ void RecordTo(const Path& file) {
 }
 
 void Close() {
+    GetState().wantsDevice = false;
     SoundDevice::Close();
     auto lock = Lock();
     GetState().followsFrames = false;

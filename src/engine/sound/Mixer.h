@@ -25,7 +25,8 @@ double GetTime();
 float GetVolume();
 void SetVolume(float volume);
 
-/// Plays through the system's sound card; without one, silently with the frames.
+/// Plays through the system's sound card. Without one it plays silently with the frames, until there is one
+/// again.
 void OpenDevice();
 /// Meanwhile the sound card is silent and the clock stands still.
 void SetPaused(bool isPaused);

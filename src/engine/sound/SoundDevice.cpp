@@ -45,6 +45,10 @@ void Close() {
     Device = 0;
 }
 
+bool IsWorking() {
+    return SDL_GetAudioDeviceStatus(Device) != SDL_AUDIO_STOPPED;
+}
+
 void SetPaused(bool isPaused) {
     SDL_PauseAudioDevice(Device, isPaused);
     if (OpenedMicrophone != 0) SDL_PauseAudioDevice(OpenedMicrophone, isPaused);

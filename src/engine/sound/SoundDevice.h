@@ -13,6 +13,8 @@ namespace SoundDevice {
 /// Asks for stereo sound on a thread of its own, until it is closed. Without a card it is an Error.
 void Open(int rate, std::function<void(std::span<float> stereo)> render);
 void Close();
+/// False also once the card was pulled out.
+bool IsWorking();
 /// A paused card asks for nothing, and hears nothing.
 void SetPaused(bool isPaused);
 

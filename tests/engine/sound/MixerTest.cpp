@@ -1,5 +1,6 @@
 #include "engine/sound/Mixer.h"
 
+#include <SDL.h>
 #include <sys/resource.h>
 
 #include <csignal>
@@ -12,6 +13,7 @@
 #include "engine/files/TemporaryFolder.h"
 #include "engine/sound/AudioFilter.h"
 #include "engine/sound/AudioSource.h"
+#include "engine/sound/SoundDevice.h"
 #include "engine/sound/SoundFiles.h"
 
 namespace Engine {
@@ -296,6 +298,28 @@ TEST_F(MixerTest, NoTimePassesWhileTheSoundCardIsPaused) {
     Mixer::SetPaused(false);
     EXPECT_TRUE(playsOnWithin(10000));
     Mixer::Close();
+}
+
+TEST_F(MixerTest, AnotherSoundCardTakesThePlaceOfALostOne) {
+    TemporaryFolder folder;
+    // The library's card that writes into a file counts as pulled out when the disk is full.
+    setenv("SDL_AUDIODRIVER", "disk", true);
+    setenv("SDL_DISKAUDIOFILE", "/dev/full", true);
+    SDL_AudioInit("disk");
+    Mixer::OpenDevice();
+    EXPECT_TRUE(PlayUntil([] { return !SoundDevice::IsWorking(); }));
+    // Nor is there another one at first.
+    setenv("SDL_DISKAUDIOFILE", "/missing/file", true);
+    const double before = Mixer::GetTime();
+    EXPECT_TRUE(PlayUntil([&] { return Logged.HasProblem("silent") && Mixer::GetTime() > before + 0.1; }));
+    setenv("SDL_DISKAUDIOFILE", (folder / "heard.raw").c_str(), true);
+    EXPECT_TRUE(PlayUntil([&] {
+        return Files::Exists(folder / "heard.raw") && std::filesystem::file_size(folder / "heard.raw") > 0;
+    }));
+    EXPECT_EQ(Logged.Problems.size(), 1u);
+    Mixer::Close();
+    unsetenv("SDL_DISKAUDIOFILE");
+    SDL_AudioInit("dummy");
 }
 
 TEST_F(MixerTest, HeadlessTheFramesMoveTheClock) {
