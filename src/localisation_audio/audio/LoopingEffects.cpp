@@ -19,7 +19,7 @@ void LoopingEffects::PlayLoopingSFX(const std::string& tag, const Clip& beginCli
     effect.LoopAudioSource = AddSource(loopClip, level, true);
     if (endClip && !fadeIn) effect.EndAudioSource = AddSource(endClip, level, false);
     _loopingSfXs.emplace(tag, effect);
-    if (!_isPausedLoopingSFX) StartEffect(tag, volume, fadeIn);
+    StartEffect(tag, volume, fadeIn);
 }
 
 AudioSource& LoopingEffects::AddSource(const Clip& clip, float volume, bool isLooping) {
@@ -31,25 +31,23 @@ AudioSource& LoopingEffects::AddSource(const Clip& clip, float volume, bool isLo
 }
 
 void LoopingEffects::Restart(const std::string& tag, float volume, bool fadeIn) {
-    if (!_isPausedLoopingSFX) {
-        const LoopingSFX& effect = _loopingSfXs.at(tag);
-        effect.Kill();
-        // An interrupted fade has left them quieter.
-        if (!_levels.IsSFXMuted) effect.RestoreVolume();
-        StartEffect(tag, volume, fadeIn);
-    }
+    const LoopingSFX& effect = _loopingSfXs.at(tag);
+    effect.Kill();
+    // An interrupted fade has left them quieter.
+    if (!_levels.IsSFXMuted) effect.RestoreVolume();
+    StartEffect(tag, volume, fadeIn);
     Debugging::Devevid::LogWarning(
         "LoopingEffects", "Can't play the looping SFX, \"" + tag + "\" already exists in the AudioManager.");
 }
 
 void LoopingEffects::StartEffect(const std::string& tag, float volume, bool fadeIn) {
     const LoopingSFX& effect = _loopingSfXs.at(tag);
-    if (fadeIn && !_levels.IsSFXMuted) {
-        StartFade(tag, {effect.LoopAudioSource, 0, volume, AudioFade::Direction::In});
-    } else {
-        StopStepper(tag);
-        effect.Play();
-    }
+    if (fadeIn && !_levels.IsSFXMuted && !_isPausedLoopingSFX)
+        return StartFade(tag, {effect.LoopAudioSource, 0, volume, AudioFade::Direction::In});
+    StopStepper(tag);
+    effect.Play();
+    // What begins in a pause is heard after it.
+    if (_isPausedLoopingSFX) effect.Pause();
 }
 
 void LoopingEffects::StartFade(const std::string& tag, AudioFade fade) {

@@ -81,12 +81,12 @@ void MusicPlayer::StartMusic(const Clip& clip, float volume, bool playOneShot, i
     if (!_levels.IsMusicMuted) _musicSource1->SetVolume(volume);
     _musicSource1->SetClip(clip);
     _musicSource1->SetTimeSamples(timeSamples);
-    _isMusicWaiting = _isMusicPaused;
-    if (_isMusicPaused) return;
     if (playOneShot)
         _musicSource1->PlayOneShot(clip);
     else
         _musicSource1->Play();
+    // What begins in a pause is heard after it.
+    if (_isMusicPaused) _musicSource1->Pause();
 }
 
 void MusicPlayer::CrossFadeMusic(const Clip& clip, float volume, bool playOneShot, int timeSamples) {
@@ -125,7 +125,6 @@ void MusicPlayer::PlayMusic() {
     _isMusicPaused = false;
     _musicSource1->Resume();
     _musicSource2->Resume();
-    if (std::exchange(_isMusicWaiting, false)) _musicSource1->Play();
 }
 
 void MusicPlayer::PauseMusic() {
@@ -135,7 +134,6 @@ void MusicPlayer::PauseMusic() {
 }
 
 void MusicPlayer::StopMusic(bool fadeOut) {
-    _isMusicWaiting = false;
     _musicFadeIn.routine.Stop();
     _musicFadeOut.routine.Stop();
     RememberPlace();

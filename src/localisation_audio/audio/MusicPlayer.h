@@ -105,8 +105,6 @@ private:
     /// Of the present piece, if it isn't the usual one.
     std::optional<float> _customMusicVolume;
     bool _isMusicPaused = false;
-    /// A piece came while music was paused.
-    bool _isMusicWaiting = false;
     /// In samples, by the names of the pieces.
     std::map<std::string, int> _places;
 

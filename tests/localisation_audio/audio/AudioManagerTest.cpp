@@ -250,6 +250,27 @@ TEST_F(LoopingSFXTest, PausedInItsBeginningItStillComesToTheLoop) {
     EXPECT_THAT(Heard(500), AreAbout({0, 0, 0, 0, 0, 1}));
 }
 
+TEST_F(LoopingSFXTest, BegunInTheBackgroundItIsHeardAfterwards) {
+    Clip rain = Tone("Rain", 900, 0.1f);
+    Manager.PlayLoopingSFX("Rain", rain, 1, false);
+    Manager.StopLoopingSFX("Rain", true);
+    Manager.OnAppFocused(false);
+    PlayDrum();
+    Manager.PlayLoopingSFX("Rain", rain, 1);
+    PlayTenths(2);
+    Manager.OnAppFocused(true);
+    PlayTenths(12);
+    using testing::Each;
+    using testing::FloatNear;
+    auto drum = Heard(500);
+    EXPECT_THAT(std::vector(drum.begin(), drum.begin() + 4), AreAbout({0, 0, 0, 0}))
+        << "its beginning is first";
+    EXPECT_THAT(std::vector(drum.begin() + 4, drum.end()), Each(FloatNear(1, 0.06f)));
+    auto rainfall = Heard(900);
+    EXPECT_THAT(std::vector(rainfall.begin(), rainfall.begin() + 2), AreAbout({0, 0}));
+    EXPECT_THAT(std::vector(rainfall.begin() + 2, rainfall.end()), Each(FloatNear(1, 0.06f)));
+}
+
 TEST_F(LoopingSFXTest, StoppedWhilePausedItNeverComesBack) {
     PlayDrum();
     PlayTenths(3);
