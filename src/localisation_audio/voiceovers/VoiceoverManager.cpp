@@ -232,11 +232,13 @@ void VoiceoverManager::StopCurrent(Ending ending) {
 void VoiceoverManager::Stop(VoiceoverResource* resource) {
     if (!resource)
         return Debugging::Devevid::LogWarning("VoiceoverManager", "Passed null resource into Stop()");
+    bool hadTurn = _active.Find(*resource) != nullptr;
     for (const Voiceover& voiceover : _active) {
         if (voiceover->GetResource().Equals(*resource)) voiceover->Stop();
     }
     _active.Remove(*resource);
     Cancel(*resource);
+    if (hadTurn) ProcessQueue();
 }
 
 void VoiceoverManager::UnloadAllVoiceovers(bool unloadUnusedAssets) {

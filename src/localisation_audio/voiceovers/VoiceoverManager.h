@@ -36,7 +36,7 @@ public:
     void Stop();
     void StopCurrent() { StopCurrent(Ending::Stopped); }
 
-    // These report nothing. They mean all requests of an equal resource.
+    // These report nothing of what they end. They mean all requests of an equal resource.
 
     void Stop(VoiceoverResource* resource);
     void Cancel(const VoiceoverResource& resource) {

@@ -19,7 +19,7 @@ void VoiceoverSequence::SetCurrent(VoiceoverResource* voiceover) {
 
 VoiceoverResource* VoiceoverSequence::GetPrevious() const {
     if (!IsCurrentFirst()) return GetMember(_currentIndex - 1);
-    return IsLooping ? GetMember(GetVoiceovers().size() - 1) : nullptr;
+    return IsLooping ? GetLast() : nullptr;
 }
 
 VoiceoverResource* VoiceoverSequence::MoveToNext() {

@@ -15,6 +15,8 @@ public:
     VoiceoverResource* GetCurrent() const override { return GetMember(_currentIndex); }
     /// Goes to the first member that is equal; without one, nothing changes.
     void SetCurrent(VoiceoverResource* voiceover) override;
+    VoiceoverResource* GetFirst() const { return GetMember(0); }
+    VoiceoverResource* GetLast() const { return GetMember(GetVoiceovers().size() - 1); }
     bool IsCurrentFirst() const { return _currentIndex == 0; }
     bool IsCurrentLast() const { return _currentIndex + 1 >= GetVoiceovers().size(); }
     VoiceoverResource* MoveToNext() override;

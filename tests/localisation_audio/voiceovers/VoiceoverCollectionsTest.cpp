@@ -74,6 +74,8 @@ TEST_F(VoiceoverCollectionsTest, OnlyALoopingSequenceHasNeighboursBeyondItsEnds)
     sequence.IsLooping = true;
     EXPECT_EQ(sequence.MoveToNext()->GetName(), "A");
     EXPECT_EQ(sequence.GetPrevious()->GetName(), "C");
+    EXPECT_EQ(sequence.GetFirst()->GetName(), "A");
+    EXPECT_FALSE(Collection<Assets::VoiceoverSequence>({}).GetLast());
 }
 
 }  // namespace

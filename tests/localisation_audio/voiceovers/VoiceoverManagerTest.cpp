@@ -115,6 +115,18 @@ TEST_F(VoiceoverManagerTest, WhatInterruptsComesBeforeWhatIsQueued) {
     EXPECT_EQ(emptied, 1);
 }
 
+TEST_F(VoiceoverManagerTest, WhoeverIsQueuedComesWhenTheLineIsTakenAway) {
+    auto& first = Line("First", 1);
+    auto& queued = Line("Queued", 0.2f);
+    queued.IsQueueable = true;
+    Say(first);
+    PlayTenths(1);
+    Say(queued);
+    PlayTenths(1);
+    Manager.Stop(&first);
+    EXPECT_THAT(TakeReports(), ElementsAre("First starts", "Queued starts"));
+}
+
 TEST_F(VoiceoverManagerTest, AfterALineTheOthersWaitForItsGap) {
     auto& first = Line("First", 0.1f);
     first.PostPlaybackDelayDuration = 0.4f;
