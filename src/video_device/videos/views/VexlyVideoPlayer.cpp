@@ -81,10 +81,15 @@ bool VexlyVideoPlayer::Configure(VideoResource* resource) {
 }
 
 void VexlyVideoPlayer::Play(VideoResource* resource) {
+    // What was prepared for it is used. Everything else begins anew.
+    bool isPrepared = resource == _resource && _player && _player->GetFrame() < 0;
+    if (resource && !isPrepared) Stop();
     if (Configure(resource)) _player->Play();
 }
 
 void VexlyVideoPlayer::Prepare(VideoResource* resource) {
+    // Each time whoever asked hears when it is done.
+    if (resource) Stop();
     if (Configure(resource)) _player->Prepare();
 }
 
