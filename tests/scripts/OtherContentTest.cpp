@@ -35,6 +35,10 @@ INSTANTIATE_TEST_SUITE_P(All, DamagedContentTest,
         expect "MainMenu/Globe: " 10
         expect "View MAIN_MENU: Opened" 2
         wait 1)"},
+                                         Damage{"NativeMoviePlayer/Intro.wav", "no sound", "Initialization",
+                                                R"(# Options: --device movies=on
+        expect "View NATIVE_MOVIE_PLAYER: Opened" 2
+        expect "View MAIN_MENU: Opened" 1)"},
                                          Damage{"XML/Flow.xml", "<flow>", "Initialization", R"(
         expect "The flow graph" 1
         wait 1

@@ -36,7 +36,7 @@ inline ScreenOrientation GetOrientation() {
     return Width < Height ? ScreenOrientation::Portrait : ScreenOrientation::LandscapeLeft;
 }
 
-/// Seconds without a touch after which the screen goes dark, or one of these.
+/// Seconds without a touch after which the screen goes dark, or one of these. A desktop has its own number.
 inline constexpr int NeverSleep = -1;
 inline constexpr int SystemSleep = -2;
 inline int SleepTimeout = SystemSleep;

@@ -6,6 +6,7 @@
 
 #include "engine/device/Application.h"
 #include "engine/device/Preferences.h"
+#include "engine/device/Screen.h"
 #include "engine/drawing/Display.h"
 #include "engine/objects/Lifecycle.h"
 #include "engine/platform/Input.h"
@@ -63,6 +64,10 @@ void ReadMouse(const SDL_Event& event) {
 
 bool IsDown(Uint32 buttons) {
     return (buttons & SDL_BUTTON_LMASK) != 0;
+}
+
+void KeepScreenOn(bool isKept) {
+    isKept ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
 }
 
 /// Fingers are reported in shares of the window.
@@ -171,6 +176,7 @@ void WindowEvents::Read() {
     if (_isNextPressHidden && SDL_GetMouseFocus() && IsDown(SDL_GetGlobalMouseState(nullptr, nullptr)))
         ReportHiddenPress();
     while (SDL_PollEvent(&event)) ReadOne(event);
+    KeepScreenOn(!_isPaused && Screen::SleepTimeout == Screen::NeverSleep);
 }
 
 }  // namespace Engine

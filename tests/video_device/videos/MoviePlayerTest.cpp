@@ -5,6 +5,7 @@
 #include "engine/Fixture.h"
 #include "engine/device/Preferences.h"
 #include "engine/objects/Scene.h"
+#include "flow_ui/flow/FlowManager.h"
 #include "video_device/videos/legacy/AndroidNativeMoviePlayerWorker.h"
 #include "video_device/videos/legacy/NativeMoviePlayerView.h"
 
@@ -64,6 +65,15 @@ TEST_F(MoviePlayerTest, AMovieCanBeSkippedOnceItWasSeenToItsEnd) {
     EXPECT_FALSE(NativeMoviePlayer::LastMovieSkipped);
     View.PlayVideoResource(Resource);
     EXPECT_EQ(Count("SetBooleanVariable 0 yes"), 1);
+}
+
+TEST_F(MoviePlayerTest, TheBackKeySkipsAMovie) {
+    NativeMoviePlayer::LastMovieSkipped = false;
+    View.PlayVideoResource(Resource);
+    View.OnViewOpened();
+    Flow::FlowManager::GetInstance().BackButtonReleased();
+    EXPECT_TRUE(NativeMoviePlayer::LastMovieSkipped);
+    EXPECT_EQ(Resource.GetViewCount(), 0);
 }
 
 TEST_F(MoviePlayerTest, AMovieBeginsAnewWhenTheProgramIsBackUnlessItHasEnded) {

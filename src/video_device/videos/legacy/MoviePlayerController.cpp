@@ -7,6 +7,7 @@
 #include <functional>
 
 #include "core/debugging/Devevid.h"
+#include "engine/base/Try.h"
 #include "engine/content/Resources.h"
 #include "engine/device/Application.h"
 #include "engine/device/DeviceInfo.h"
@@ -104,7 +105,8 @@ void MoviePlayerController::Play(const std::string& video, const std::string& so
                                        VideoAspect::FitOutside};
     bool hasOwnSound = s_settings.Is(Variable::UseSeparateAudioFile) && !sound.empty();
     _listener = Engine::FindObject(s_settings.ObjectName);
-    if (hasOwnSound) _sound->SetClip(Engine::ReadSoundFile(sound));
+    auto readSound = [&] { _sound->SetClip(Engine::ReadSoundFile(sound)); };
+    if (hasOwnSound && !Engine::Try("The sound of the film " + video, readSound)) return OnFailed({});
     _sound->SetVolume(s_settings.Volume);
     _player->Started.Add(this, &MoviePlayerController::OnStarted);
     _player->LoopPointReached.Add(this, &MoviePlayerController::OnCompleted);
@@ -166,6 +168,7 @@ void MoviePlayerController::Pause() {
 }
 
 void MoviePlayerController::OnStarted() {
+    Engine::Screen::SleepTimeout = Engine::Screen::NeverSleep;
     _sound->Play();
 }
 

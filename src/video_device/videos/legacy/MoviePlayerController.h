@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/device/Screen.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/video/VideoPlayer.h"
 #include "touch_ui/buttons/UIButton.h"
@@ -16,6 +17,7 @@ public:
     static void AddPlugin();
 
     void Fields(Engine::FieldVisitor& f) override;
+    void OnDisabled() override { Engine::Screen::SleepTimeout = Engine::Screen::SystemSleep; }
     void OnFrame() override;
     void OnAppPaused(bool isPaused) override;
     void OnAppFocused(bool isFocused) override;

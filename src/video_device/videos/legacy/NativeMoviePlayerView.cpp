@@ -46,6 +46,11 @@ void NativeMoviePlayerView::OnViewLoaded(const Engine::TablePtr& parameters) {
     PlayVideoResource(*_videoResource, true);
 }
 
+void NativeMoviePlayerView::OnViewOpened() {
+    View::OnViewOpened();
+    FlowManager::GetInstance().BackButtonReleased.AddOnce(this, &NativeMoviePlayerView::OnMovieSkipped);
+}
+
 void NativeMoviePlayerView::PlayVideoResource(VideoResource& resource, bool fadeIn) {
     _videoResource = &resource;
     PassSettings(resource);

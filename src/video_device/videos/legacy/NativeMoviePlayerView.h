@@ -23,6 +23,7 @@ public:
 
     void Fields(Engine::FieldVisitor& f) override;
     void OnViewLoaded(const Engine::TablePtr& parameters) override;
+    void OnViewOpened() override;
     void OnViewClosed() override;
     void OnFrame() override;
     void OnAppPaused(bool isPaused) override;
