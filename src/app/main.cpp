@@ -2,6 +2,7 @@
 
 #include "app/Modules.h"
 #include "app/OwnServer.h"
+#include "engine/base/Errors.h"
 #include "engine/platform/DeviceSettings.h"
 #include "engine/platform/Program.h"
 
@@ -27,8 +28,11 @@ int main(int count, char** arguments) {
         RegisterModules();
         if (!options.Server.empty()) UseServer(options.Server);
         return Engine::PlayProgram(options);
-    } catch (const std::exception& error) {
+    } catch (const Engine::ArgumentError& error) {
         std::fprintf(stderr, "animals: %s\nTry --help.\n", error.what());
+        return 2;
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "animals: %s\n", error.what());
         return 2;
     }
 }

@@ -1,6 +1,7 @@
 #include "localisation_audio/LocalisationAudio.h"
 
 #include "engine/content/FirstScene.h"
+#include "engine/device/Application.h"
 #include "engine/objects/Types.h"
 #include "localisation_audio/audio/AudioInitializer.h"
 #include "localisation_audio/audio/AudioManager.h"
@@ -9,6 +10,7 @@
 #include "localisation_audio/audio/SimulatedStereoAudio.h"
 #include "localisation_audio/catalog_assets/CataloguedSettingsAsset.h"
 #include "localisation_audio/catalog_assets/SyncCatalogAssets.h"
+#include "localisation_audio/localisation/DeviceTexts.h"
 #include "localisation_audio/localisation/LocalePlugins.h"
 #include "localisation_audio/localisation/LocaleTelemetry.h"
 #include "localisation_audio/localisation/LocalizationInitializer.h"
@@ -40,6 +42,7 @@ void RegisterLocalisationAudioTypes() {
 void RegisterLocalisationAudioHooks() {
     Localization::Interop::AddLocalePlugins();
     Localization::ConnectTelemetry();
+    Engine::Application::Translate = Localization::Translate;
     Engine::FirstScene::Loading.Add(Purchasing::Localization::StoreLocalization::Refresh);
     Engine::FirstScene::Loaded.Add(CatalogAssets::SyncCatalogAssets::Init);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "engine/base/Event.h"
@@ -32,6 +33,9 @@ inline Path AssetsFolder;
 /// Puts the folders that outlive a run below this one, and takes up the preferences and the device's identity
 /// that are stored there.
 void UseHome(const Path& folder);
+
+/// What the program itself says to the player, in their language. Above the engine somebody knows it.
+inline std::function<std::string(const std::string& text)> Translate = std::identity();
 
 /// The frame in which this is set is the last one.
 inline bool IsQuitRequested = false;

@@ -59,6 +59,8 @@ void OpenWindow(State& state, const Options& options) {
     if (options.isHeadless) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
     SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
     SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    // A click that comes from another window counts like any other.
+    SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
     CheckSdl(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0, "No display can be opened");
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
@@ -141,6 +143,10 @@ void Open(const Options& options) {
 
 bool IsOpen() {
     return GetState().isOpen;
+}
+
+void SetTitle(const std::string& title) {
+    if (GetState().window) SDL_SetWindowTitle(GetState().window, title.c_str());
 }
 
 SDL_Window* GetWindow() {

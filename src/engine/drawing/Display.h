@@ -23,6 +23,7 @@ struct Options {
 /// room for.
 void Open(const Options& options);
 bool IsOpen();
+void SetTitle(const std::string& title);
 /// For whoever puts it aside or shows a box over it; none before it is open.
 SDL_Window* GetWindow();
 

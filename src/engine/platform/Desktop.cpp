@@ -17,6 +17,11 @@ void UseDesktop() {
     Application::WentToBackground.Add([] { SDL_MinimizeWindow(Display::GetWindow()); });
 }
 
+void BringToFront() {
+    SDL_RestoreWindow(Display::GetWindow());
+    SDL_RaiseWindow(Display::GetWindow());
+}
+
 std::string FindDesktopLocale() {
     for (const char* name : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
         const char* value = std::getenv(name);

@@ -9,6 +9,9 @@ namespace Engine {
 /// Does for the program in its window what a phone would do: opens addresses, and puts it aside.
 void UseDesktop();
 
+/// As if the user had chosen the window among all others.
+void BringToFront();
+
 /// The language and region that the user has chosen there, as in "fr-CA"; none without a choice. It needn't
 /// be installed.
 std::string FindDesktopLocale();

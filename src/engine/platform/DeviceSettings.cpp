@@ -135,10 +135,13 @@ std::string FindLocale(const RunOptions& options) {
 
 }  // namespace
 
-void ApplyDeviceSettings(const RunOptions& options) {
+void ApplyLocale(const RunOptions& options) {
     DeviceInfo::Locale = FindLocale(options);
-    DeviceInfo::ShowsMovies = !options.IsHeadless;
     Culture::SetCurrent(Culture::Get(DeviceInfo::Locale));
+}
+
+void ApplyDeviceSettings(const RunOptions& options) {
+    DeviceInfo::ShowsMovies = !options.IsHeadless;
     Screen::Width = options.Width;
     Screen::Height = options.Height;
     Screen::Dpi = static_cast<float>(options.Height) / UsualScreenHeight;

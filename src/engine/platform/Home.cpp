@@ -5,6 +5,8 @@
 #include <cstdlib>
 
 #include "engine/base/Errors.h"
+#include "engine/base/Log.h"
+#include "engine/culture/Format.h"
 #include "engine/device/Application.h"
 #include "engine/device/Preferences.h"
 
@@ -35,8 +37,7 @@ void MakePrivate(const Path& folder) {
 
 void CheckFolder(const Path& folder) {
     if (eaccess(folder.c_str(), R_OK | W_OK | X_OK) == 0) return;
-    throw IoError("What is played can't be saved: the folder " + folder.string() +
-                  " is read-only or belongs to another user.");
+    throw IoError("The folder " + folder.string() + " is read-only or belongs to another user.");
 }
 
 void CheckFolders(const Path& folder) {
@@ -58,14 +59,23 @@ void SetPreference(const std::string& entry) {
 
 Home::Home(const RunOptions& options) {
     Path folder = options.Data;
-    if (folder.empty()) {
-        folder = options.IsHeadless ? _temporary = MakeTemporary() : FindUsual();
-        MakePrivate(folder);
+    if (folder.empty()) folder = options.IsHeadless ? _temporary = MakeTemporary() : FindUsual();
+    try {
+        if (options.Data.empty()) MakePrivate(folder);
+        _lock.emplace(folder);
+        CheckFolders(folder);
+        Application::UseHome(folder);
+    } catch (const IoError& error) {
+        // The cause is for the log; players are told what it means for them.
+        Log::Exception("Nothing can be saved", error);
+        throw IoError(
+            Format(Application::Translate("Nothing can be written to the folder {0}."), {folder.string()}));
     }
-    _lock.emplace(folder);
-    CheckFolders(folder);
-    Application::UseHome(folder);
     for (const std::string& entry : options.Saved) SetPreference(entry);
+}
+
+bool Home::CallOther(const RunOptions& options) {
+    return RunLock::CallOther(options.Data.empty() ? FindUsual() : options.Data);
 }
 
 Home::~Home() {

@@ -17,6 +17,11 @@ public:
     Home(const Home&) = delete;
     Home& operator=(const Home&) = delete;
 
+    /// The program was started once more, and its player looks for this run's window.
+    bool WasCalled() { return _lock->WasCalled(); }
+    /// Whether another run has this home and brings its window to the front.
+    static bool CallOther(const RunOptions& options);
+
 private:
     Path _temporary;
     std::optional<RunLock> _lock;

@@ -10,6 +10,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
+#include "engine/base/Try.h"
 #include "engine/base/Workers.h"
 #include "engine/content/FirstScene.h"
 #include "engine/content/Resources.h"
@@ -25,6 +26,7 @@
 #include "engine/platform/DeviceSettings.h"
 #include "engine/platform/FramePacer.h"
 #include "engine/platform/Home.h"
+#include "engine/platform/MessageBox.h"
 #include "engine/platform/Script.h"
 #include "engine/platform/WindowEvents.h"
 #include "engine/sound/Microphone.h"
@@ -78,7 +80,7 @@ void SaveNowAndThen() {
 }
 
 /// Until the program or its script ends.
-void PlayFrames(WindowEvents& events, bool isHeadless, Script* script) {
+void PlayFrames(Home& home, WindowEvents& events, bool isHeadless, Script* script) {
     FramePacer pacer;
     while (!Application::IsQuitRequested) {
         // What fingers do during the wait shows at once.
@@ -86,7 +88,10 @@ void PlayFrames(WindowEvents& events, bool isHeadless, Script* script) {
         // Servers don't hurry because nobody watches.
         if (isHeadless && Http::IsBusy()) pacer.Wait();
         bool wasPaused = events.IsPaused();
-        if (!isHeadless) events.Read();
+        if (!isHeadless) {
+            if (home.WasCalled()) BringToFront();
+            events.Read();
+        }
         if (wasPaused || events.IsPaused()) {
             pacer.Restart();
             continue;
@@ -111,7 +116,8 @@ void End(WindowEvents& events) {
 
 /// Whoever started the program with a tap sees no terminal.
 void ShowInWindow(const std::exception& error) {
-    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, Application::Name.c_str(), error.what(), nullptr);
+    Try("The message for the player",
+        [&] { ShowMessage(Application::Translate("Error"), error.what(), {Application::Translate("OK")}); });
 }
 
 int Play(const RunOptions& options) {
@@ -119,6 +125,9 @@ int Play(const RunOptions& options) {
     SeedRandom(options);
     Resources::SetRoot(options.Content);
     Application::AssetsFolder = options.Content;
+    ApplyLocale(options);
+    // Whoever starts the game again wants its window, not a second one.
+    if (!options.IsHeadless && Home::CallOther(options)) return 0;
     Home home(options);
     ApplyDeviceSettings(options);
     std::unique_ptr<Script> script = OpenScript(options);
@@ -130,7 +139,7 @@ int Play(const RunOptions& options) {
     WindowEvents events;
     int status = 0;
     try {
-        PlayFrames(events, options.IsHeadless, script.get());
+        PlayFrames(home, events, options.IsHeadless, script.get());
     } catch (const Error& error) {
         Log::Error(error.what());
         status = 1;

@@ -14,6 +14,11 @@ public:
     RunLock(const RunLock&) = delete;
     RunLock& operator=(const RunLock&) = delete;
 
+    /// Another start of the program wants this run's window; true once for each.
+    bool WasCalled();
+    /// Calls the run that has the folder. False when there is none, or it doesn't answer.
+    static bool CallOther(const Path& folder);
+
 private:
     int _file = -1;
 };

@@ -2,21 +2,16 @@
 
 #include <SDL.h>
 
-#include <optional>
-
 #include "engine/device/Application.h"
 #include "engine/device/Preferences.h"
 #include "engine/device/Screen.h"
 #include "engine/drawing/Display.h"
 #include "engine/objects/Lifecycle.h"
-#include "engine/platform/Input.h"
 #include "engine/sound/Mixer.h"
 
 namespace Engine {
 
-namespace {
-
-std::optional<Key> ToKey(SDL_Keycode code) {
+std::optional<Key> ToKey(std::int32_t code) {
     switch (code) {
         case SDLK_ESCAPE:
         case SDLK_AC_BACK:
@@ -38,6 +33,8 @@ std::optional<Key> ToKey(SDL_Keycode code) {
             return {};
     }
 }
+
+namespace {
 
 void ReadKey(const SDL_KeyboardEvent& event) {
     auto key = ToKey(event.keysym.sym);
@@ -103,6 +100,11 @@ void WindowEvents::TellFocused(bool isFocused) {
                         [=](Component& component) { component.OnAppFocused(isFocused); });
 }
 
+void WindowEvents::FindHiddenRelease() {
+    if (IsDown(SDL_GetMouseState(nullptr, nullptr)) && !IsDown(SDL_GetGlobalMouseState(nullptr, nullptr)))
+        _isNextPressHidden = true;
+}
+
 void WindowEvents::ReportHiddenPress() {
     int x = 0;
     int y = 0;
@@ -112,6 +114,8 @@ void WindowEvents::ReportHiddenPress() {
 }
 
 void WindowEvents::ReadWindow(const SDL_Event& event) {
+    // What a message's window still reports is no news of the game's.
+    if (event.window.windowID != SDL_GetWindowID(Display::GetWindow())) return;
     switch (event.window.event) {
         case SDL_WINDOWEVENT_SIZE_CHANGED:
             Display::FitWindow(event.window.data1, event.window.data2);
@@ -126,10 +130,10 @@ void WindowEvents::ReadWindow(const SDL_Event& event) {
         case SDL_WINDOWEVENT_RESTORED:
         case SDL_WINDOWEVENT_SHOWN:
             SetPaused(false);
+            FindHiddenRelease();
             break;
         case SDL_WINDOWEVENT_ENTER:
-            _isNextPressHidden = IsDown(SDL_GetMouseState(nullptr, nullptr)) &&
-                                 !IsDown(SDL_GetGlobalMouseState(nullptr, nullptr));
+            FindHiddenRelease();
             break;
         case SDL_WINDOWEVENT_FOCUS_LOST:
         case SDL_WINDOWEVENT_FOCUS_GAINED:

@@ -1,8 +1,16 @@
 #pragma once
 
+#include <cstdint>
+#include <optional>
+
+#include "engine/platform/Input.h"
+
 union SDL_Event;
 
 namespace Engine {
+
+/// What one of the window system's key codes means here.
+std::optional<Key> ToKey(std::int32_t code);
 
 /// Passes on what the window system reported since the last call: fingers, mouse, keys, focus, the end.
 class WindowEvents {
@@ -22,10 +30,12 @@ private:
     void ReadOne(const SDL_Event& event);
     void ReadWindow(const SDL_Event& event);
     void SetPaused(bool isPaused);
+    void FindHiddenRelease();
     void ReportHiddenPress();
 
     bool _isPaused = false;
-    /// Another window got the release of the mouse. SDL takes the next press for the old one and is silent.
+    /// The mouse was released over another window, or while this one was put aside. SDL takes the next press
+    /// for the old one and is silent.
     bool _isNextPressHidden = false;
 };
 

@@ -6,6 +6,8 @@
 #include "core/debugging/Devevid.h"
 #include "core/services/CoreServices.h"
 #include "engine/content/Resources.h"
+#include "engine/device/Application.h"
+#include "engine/drawing/Display.h"
 #include "localisation_audio/localisation/LocalizationService.h"
 
 namespace Vexly::Localization::Initialization {
@@ -38,6 +40,10 @@ void CompleteFonts(std::vector<LocalizedFont>& fonts) {
     fonts.push_back(std::move(font));
 }
 
+void ShowTitle() {
+    Engine::Display::SetTitle(ILocalizationService::GetActiveText("APP_TITLE", Engine::Application::Name));
+}
+
 }  // namespace
 
 void LocalizationInitializer::InitializeModule() {
@@ -45,7 +51,9 @@ void LocalizationInitializer::InitializeModule() {
     CompleteFonts(fonts);
     auto service = std::make_shared<Services::LocalizationService>(fonts);
     service->LocaleUpdated.Add([](const Locales::Locale&) { Analytics::TelemetrySources::Changed(); });
+    service->LocaleUpdated.Add([](const Locales::Locale&) { ShowTitle(); });
     CoreServices::Set<ILocalizationService>(service);
+    ShowTitle();
     OnSuccess();
 }
 

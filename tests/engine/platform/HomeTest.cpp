@@ -1,10 +1,11 @@
 #include "engine/platform/Home.h"
 
-#include <gmock/gmock.h>
+#include <gtest/gtest.h>
 #include <unistd.h>
 
 #include <cstdlib>
 
+#include "engine/Fixture.h"
 #include "engine/base/Errors.h"
 #include "engine/device/Application.h"
 #include "engine/files/TemporaryFolder.h"
@@ -54,6 +55,17 @@ private:
     static void Become(uid_t user) { ASSERT_EQ(seteuid(user), 0); }
 };
 
+/// What an ordinary user is told instead of getting a home there.
+std::string FindRefusal(const RunOptions& options) {
+    OrdinaryUser user;
+    try {
+        Home home(options);
+        return "";
+    } catch (const IoError& error) {
+        return error.what();
+    }
+}
+
 TEST_F(HomeTest, APlaceWhereNothingCanBeSavedIsNamed) {
     using std::filesystem::perms;
     const Path pictures = _folder / "files/Animals";
@@ -63,17 +75,19 @@ TEST_F(HomeTest, APlaceWhereNothingCanBeSavedIsNamed) {
     for (const Path& folder : {options.Data, _folder / "files", pictures}) permissions(folder, perms::all);
     for (const Path& folder : {options.Data, pictures}) {
         permissions(folder, perms::owner_read | perms::owner_exec);
-        try {
-            OrdinaryUser user;
-            Home home(options);
-            ADD_FAILURE() << folder;
-        } catch (const IoError& error) {
-            EXPECT_THAT(error.what(), testing::HasSubstr(folder.string() + " is read-only"));
-        }
+        LogRecorder logged;
+        EXPECT_EQ(FindRefusal(options),
+                  "Nothing can be written to the folder " + options.Data.string() + ".");
+        EXPECT_TRUE(logged.HasProblem(folder.string() + " is read-only"));
         permissions(folder, perms::all);
     }
-    OrdinaryUser user;
-    Home home(options);
+    EXPECT_EQ(FindRefusal(options), "");
+}
+
+TEST_F(HomeTest, APlaceThatCannotBeMadeIsNamedInTheSameWords) {
+    permissions(_folder.GetPath(), std::filesystem::perms::owner_read | std::filesystem::perms::owner_exec);
+    const Path usual = _folder / ".local/share/animals";
+    EXPECT_EQ(FindRefusal({}), "Nothing can be written to the folder " + usual.string() + ".");
 }
 
 }  // namespace
