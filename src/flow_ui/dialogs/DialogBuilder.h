@@ -93,7 +93,7 @@ public:
     /// Shown below the message.
     void AddContent(Engine::Rectangle* content);
 
-    /// While the same dialog is open, this one waits until that has closed.
+    /// While the same dialog is open, this one waits until that has closed. It goes with the screen below.
     void ShowDialog() { TriggerFlowAction(FlowAction, CreateFlowParameters()); }
     Engine::TablePtr CreateFlowParameters() const;
     /// Nothing without a screen flow or an action.

@@ -17,9 +17,9 @@ void SetBoxActive(const Engine::Ref<Rectangle>& box, bool isActive) {
     if (box) box->GetObject().SetActive(isActive);
 }
 
-Engine::Routine ShowAfter(Engine::Ref<DialogPromptView> dialog, std::string action,
-                          Engine::TablePtr parameters) {
-    while (dialog || FlowManager::GetInstance().IsBusy()) co_await Engine::NextFrame{};
+Engine::Routine ShowOnceUncovered(Engine::Ref<View> screen, std::string action, Engine::TablePtr parameters) {
+    const FlowManager& flow = FlowManager::GetInstance();
+    while (screen != flow.GetCurrentView() || flow.IsBusy()) co_await Engine::NextFrame{};
     DialogBuilder::TriggerFlowAction(action, parameters);
 }
 
@@ -79,6 +79,11 @@ void DialogPromptView::ShowText(VUIText& text, const std::string& value) {
     Engine::FontData font = text.GetFontData();
     font.MaxSize = static_cast<float>(maxSize < 0 ? PhoneTextSize : maxSize);
     text.SetFontData(std::move(font));
+}
+
+void DialogPromptView::OnViewLoading(const TablePtr& parameters) {
+    VUIView::OnViewLoading(parameters);
+    _screen = FlowManager::GetInstance().GetCurrentView();
 }
 
 void DialogPromptView::OnViewLoaded(const TablePtr& parameters) {
@@ -207,11 +212,12 @@ void DialogPromptView::GainFocus(const TablePtr& parameters) {
 }
 
 void DialogPromptView::ShowAfterwards(const std::string& action, const TablePtr& parameters) {
+    if (!_screen) return;
     auto own = parameters ? std::make_shared<Engine::Table>(*parameters) : Engine::MakeTable();
     // The flow adds these two itself when it carries out the action.
     for (const char* key : {ActionNode::FromParam, ActionNode::ActionParam}) own->Remove(key);
-    FlowManager& flow = FlowManager::GetInstance();
-    flow.Start(ShowAfter(this, action, own));
+    // What waits there goes with the screen.
+    _screen->Start(ShowOnceUncovered(_screen, action, own));
 }
 
 void DialogPromptView::OnViewClosed() {

@@ -22,11 +22,12 @@ public:
 
     void Fields(Engine::FieldVisitor& f) override;
     void OnCreated() override;
+    void OnViewLoading(const TablePtr& parameters) override;
     void OnViewLoaded(const TablePtr& parameters) override;
     void OnViewOpened() override;
     /// Closes the dialog when another view was shown from it meanwhile, unless it is meant to stay.
     void OnFocusGain() override;
-    /// Another dialog is asked for. It comes when this one has closed.
+    /// Another dialog is asked for. It comes when this one has closed, unless the screen below goes, too.
     void HandleAction(const std::string& action, const TablePtr& parameters) override;
     /// So it does when this one was covered meanwhile.
     void GainFocus(const TablePtr& parameters) override;
@@ -64,6 +65,8 @@ private:
     void OnConfirmButtonReleased(IVUIButton&) { _confirmed(); }
     void OnNetworkReachabilityChanged(bool isInternetReachable);
 
+    /// Over which the dialog lies.
+    Engine::Ref<View> _screen;
     Engine::Ref<VUIButton> _backgroundButton;
     Engine::Ref<VUIButton> _cancelButton;
     Engine::Ref<VUIButton> _closeButton;

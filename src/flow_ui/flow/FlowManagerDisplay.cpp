@@ -138,7 +138,7 @@ Routine FlowManager::HandOver(Change change, TablePtr parameters, Arrival arriva
         co_await std::move(hidden);
     }
     if (IsStillOpen(view.Get(), change)) {
-        _whenOpened.Add(change.Callback);
+        _whenOpened.Add(change.Callback, view.Get());
         if (arrival == Arrival::OnTopBefore) {
             Engine::Try("The view " + view->Key,
                         [&] { view->HandleAction(change.Action.Key, viewParameters); });

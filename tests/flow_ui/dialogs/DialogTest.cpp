@@ -28,10 +28,12 @@ protected:
         }
         WriteView("A");
         WriteView("B");
+        WriteView("C");
         Launch(R"(<action key="CLOSE"/>
                   <action key="GO_TO_B" view="B" popup="true"/>
+                  <action key="GO_TO_C" view="C"/>
                   <action key="GO_TO_DIALOG_PROMPT" view="P" popup="true" overlay="false"/>
-                  <view key="A" name="A"/><view key="B" name="B"/>
+                  <view key="A" name="A"/><view key="B" name="B"/><view key="C" name="C"/>
                   <view key="P" name="DialogPrompt" defaultAction="CLOSE"/>)");
     }
 
@@ -147,6 +149,15 @@ TEST_F(DialogTest, OneWaitsForTheOther) {
     Press("CloseButton");
     EXPECT_EQ(heard, "first second third ");
     EXPECT_EQ(GetOpenViews(), "A");
+}
+
+TEST_F(DialogTest, OneThatWaitsGoesWithItsScreen) {
+    DialogBuilder dialog;
+    Show(dialog);
+    Show(dialog);
+    Go("GO_TO_C");
+    Play(20);
+    EXPECT_EQ(GetOpenViews(), "C");
 }
 
 TEST_F(DialogTest, OneWaitsForTheOtherThatIsCovered) {
