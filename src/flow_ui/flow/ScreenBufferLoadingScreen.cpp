@@ -32,6 +32,8 @@ void ScreenBufferLoadingScreen::OnCreated() {
 
 void ScreenBufferLoadingScreen::Show(const Callback& show, const Engine::TablePtr& flowParameters) {
     SetIsBusy(true);
+    // One that was only prepared would miss the picture of this frame.
+    GetObject().SetActive(true);
     _isPictureWanted = true;
     if (_camera) _camera->SetEnabled(true);
     Utilities::DelayCall::ByOneFrame([=, this] { LoadingScreen::Show(show, flowParameters); }, this);

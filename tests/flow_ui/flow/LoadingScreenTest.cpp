@@ -103,12 +103,14 @@ TEST_F(LoadingScreenTest, WaitsForAViewThatStillOpensBeforeItTakesItAway) {
     WriteView(
         "P", R"({"type": "SlowView"}, {"type": "Troublemaker", "actsIn": "OnViewLoaded", "action": "GO_C"})");
     FlowManager& flow = Prepare(Animated);
-    flow.TriggerAction("POPUP");
+    bool isPopupAwaited = true;
+    flow.TriggerAction("POPUP", {}, [&] { isPopupAwaited = false; });
     Play(60);
     ASSERT_EQ(GetOpenViews(), "AP");
     flow.GetCurrentView()->OnViewOpened();
     Play(200);
     EXPECT_EQ(GetOpenViews(), "C");
+    EXPECT_TRUE(isPopupAwaited) << "It is gone, so that nobody is told that it is there";
     EXPECT_TRUE(FlowManager::IsTouchInputEnabled());
 }
 
@@ -159,12 +161,14 @@ TEST_F(LoadingScreenTest, HoldsTheLastPictureWhileTheScenesChange) {
         Engine::Resources::Clear();
         auto& screen = Engine::Instantiate(*Engine::Resources::Load<LoadingScreen>("Screen"), &holder);
         auto seen = [] { return Engine::Display::GetScreen().GetPixel(4, 4); };
+        screen.GetObject().SetActive(false);
         Play(2);
         screen.Show({}, {});
         EXPECT_TRUE(screen.IsBusy());
-        Play(3);
-        EXPECT_FALSE(screen.IsBusy());
+        Play(1);
         camera.SetBackground(Engine::Color(Engine::Blue));
+        Play(2);
+        EXPECT_FALSE(screen.IsBusy());
         Play(2);
         EXPECT_EQ(seen(), Engine::Red) << mode;
         screen.Hide({});
