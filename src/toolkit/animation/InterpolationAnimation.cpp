@@ -84,9 +84,19 @@ Vector3 InterpolationAnimation::GetUniversalAngles(Vector3 currentAngle, Vector3
             GetUniversalAngle(currentAngle.z, otherAngle.z)};
 }
 
+void InterpolationAnimation::OnEnabled() {
+    PausableBehaviour::OnEnabled();
+    // The game may have gone on while this was hidden.
+    if (!Pausing::PauseManager::GetInstance().IsPaused()) OnResumed();
+    if (!_isUnderWay) return;
+    StopRoutines();
+    Start(InterpolateStepper());
+}
+
 void InterpolationAnimation::StartAnimation() {
-    if (std::exchange(_isStarted, true)) return;
-    if (GetObject().IsActiveInScene()) Start(InterpolateStepper());
+    if (std::exchange(_isStarted, true) || !GetObject().IsActiveInScene()) return;
+    _isUnderWay = true;
+    Start(InterpolateStepper());
 }
 
 void InterpolationAnimation::StopAnimation(bool callCompleteDelegate) {
@@ -99,22 +109,30 @@ float InterpolationAnimation::GetRatio(float passed) const {
 }
 
 Engine::Routine InterpolationAnimation::InterpolateStepper() {
-    co_await Engine::NextFrame{};
-    const Pose start = GetStart();
-    const bool hasWay = Duration > 0 && !(start == GetTarget());
-    float remaining = Duration;
-    float ratio = hasWay ? 0 : 1;
-    while (_isPaused || ratio < 1) {
-        if (!_isPaused) {
-            remaining -= _isUsingUnscaledTime ? Engine::Time::UnscaledDelta() : Engine::Time::Delta();
-            ratio = GetRatio(Duration - remaining);
-            Show(start.Towards(GetTarget(),
-                               GetRatio(Engine::Time::ToStep(Duration - remaining, StepsPerSecond))));
-        }
+    do {
         co_await Engine::NextFrame{};
+    } while (TakeStep());
+}
+
+bool InterpolationAnimation::TakeStep() {
+    if (!_start) {
+        _start = GetStart();
+        _remaining = Duration;
     }
-    Show(GetTarget());
-    InterpolateEnd(true);
+    if (_isPaused) return true;
+    if (HasArrived()) {
+        Show(GetTarget());
+        InterpolateEnd(true);
+        return false;
+    }
+    _remaining -= _isUsingUnscaledTime ? Engine::Time::UnscaledDelta() : Engine::Time::Delta();
+    float passed = Engine::Time::ToStep(Duration - _remaining, StepsPerSecond);
+    Show(_start->Towards(GetTarget(), GetRatio(passed)));
+    return true;
+}
+
+bool InterpolationAnimation::HasArrived() const {
+    return Duration <= 0 || *_start == GetTarget() || GetRatio(Duration - _remaining) >= 1;
 }
 
 InterpolationAnimation::Pose InterpolationAnimation::Pose::Towards(const Pose& target, float ratio) const {
@@ -154,6 +172,7 @@ void InterpolationAnimation::Show(const Pose& pose) {
 }
 
 void InterpolationAnimation::InterpolateEnd(bool callCompleteDelegate) {
+    _isUnderWay = false;
     StopRoutines();
     Destroy(GetObject());
     auto completed = std::exchange(InterpolationCompleted, nullptr);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 
 #include "core/pausing/PausableBehaviour.h"
 #include "engine/drawing/Camera.h"
@@ -80,8 +81,10 @@ public:
     /// Whether position and angles are in the parent's space, not in the world's.
     bool IsLocal = true;
 
+    void OnEnabled() override;
+
     /// The first step is taken in the next frame. Only the first call counts; on an inactive object it leads
-    /// nowhere.
+    /// nowhere. One that is hidden on its way goes on when it is shown again.
     void StartAnimation();
     /// Leaves everything where the last step has put it.
     void StopAnimation(bool callCompleteDelegate);
@@ -106,6 +109,9 @@ private:
     static InterpolationAnimation& Create(Engine::SceneObject& animatedObj);
 
     Engine::Routine InterpolateStepper();
+    /// Whether there is another one to take.
+    bool TakeStep();
+    bool HasArrived() const;
     float GetRatio(float passed) const;
     Pose GetStart() const;
     Pose GetTarget() const { return {NewPosition, NewAngle, NewLocalScale, NewCameraSize, NewCameraSize}; }
@@ -115,7 +121,11 @@ private:
     Engine::Ref<Engine::SceneObject> _animatedObj;
     /// None when it animates an object.
     Engine::Ref<Engine::Camera> _animatedCamera;
+    /// Where the way began; none before the first step.
+    std::optional<Pose> _start;
+    float _remaining = 0;
     bool _isStarted = false;
+    bool _isUnderWay = false;
     bool _isStopped = false;
     bool _isPaused = false;
     bool _canPause = false;

@@ -91,6 +91,24 @@ TEST_F(InterpolationAnimationTest, TheGamesPauseHoldsOnlyThoseThatCanPause) {
     EXPECT_EQ(Completions, 2);
 }
 
+TEST_F(InterpolationAnimationTest, HiddenOnItsWayItGoesOnWhenItIsSeenAgain) {
+    auto& pauses = Pausing::PauseManager::GetInstance();
+    Move(true).StartAnimation();
+    Play(1, 0.25f);
+    pauses.Pause();
+    Bee.SetActive(false);
+    Play(10, 0.25f);
+    EXPECT_FLOAT_EQ(Place(), 1);
+    pauses.Resume();
+    Bee.SetActive(true);
+    Play(1, 0.25f);
+    EXPECT_FLOAT_EQ(Place(), 2);
+    Play(3, 0.25f);
+    EXPECT_FLOAT_EQ(Place(), 4);
+    EXPECT_EQ(Completions, 1);
+    EXPECT_TRUE(Bee.GetChildren().empty());
+}
+
 TEST_F(InterpolationAnimationTest, UnscaledOnesRunWhileTimeStandsStill) {
     Engine::Time::SetScale(0);
     Move(false, true).StartAnimation();
