@@ -59,4 +59,10 @@ const std::vector<SpriteData>& VexlySpriteAtlasData::GetSpriteDataList() const {
     return index < 0 ? none : _resolutions[static_cast<std::size_t>(index)].Sprites;
 }
 
+const SpriteData* VexlySpriteAtlasData::GetSpriteDataByIndex(int resolution, int sprite) const {
+    if (resolution < 0 || sprite < 0 || sprite >= GetSpriteCount()) return nullptr;
+    return _resolutions.at(static_cast<std::size_t>(resolution))
+        .Find(_sprites[static_cast<std::size_t>(sprite)]);
+}
+
 }  // namespace Vexly::Sprites

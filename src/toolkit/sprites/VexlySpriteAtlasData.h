@@ -57,6 +57,17 @@ public:
     /// Of the resolution that suits the screen.
     const std::vector<SpriteData>& GetSpriteDataList() const;
 
+    // By a sprite's id: of the resolution that has everything, of the one that suits the screen, or of any.
+    // None when that resolution lacks the picture.
+
+    const SpriteData* GetSpriteDataByIndex(int sprite) const {
+        return GetSpriteDataByIndex(static_cast<int>(_resolutions.size()) - 1, sprite);
+    }
+    const SpriteData* GetCurrentResolutionSpriteDataByIndex(int sprite) const {
+        return GetSpriteDataByIndex(GetCurrentResolutionIndex(), sprite);
+    }
+    const SpriteData* GetSpriteDataByIndex(int resolution, int sprite) const;
+
 private:
     std::string _atlasName;
     std::string _createdVersion;

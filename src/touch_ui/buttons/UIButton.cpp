@@ -192,7 +192,8 @@ void UIButton::PlaySound(const std::shared_ptr<Engine::AudioClip>& clip) const {
 }
 
 void UIButton::MoveIcon(Engine::Vector3 offset) const {
-    if (_iconObject) _iconObject->GetTransform().SetLocalPosition(_iconInitialPosition + offset);
+    if (_iconObject && _iconInitialPosition)
+        _iconObject->GetTransform().SetLocalPosition(*_iconInitialPosition + offset);
 }
 
 }  // namespace Vexly::UI::Components

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "engine/sound/AudioClip.h"
@@ -91,7 +92,8 @@ private:
     /// Moves by the offset while the button is held.
     Engine::Ref<Engine::SceneObject> _iconObject;
     Engine::Vector3 _iconDownOffset;
-    Engine::Vector3 _iconInitialPosition;
+    /// Not known before the first frame, and until then it doesn't move.
+    std::optional<Engine::Vector3> _iconInitialPosition;
 
     std::shared_ptr<Engine::AudioClip> _fireSFX;
     std::shared_ptr<Engine::AudioClip> _downSFX;

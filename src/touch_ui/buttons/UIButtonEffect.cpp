@@ -56,13 +56,17 @@ void UIButtonScaleAndOffsetEffect::TakePlace() {
     if (SceneNodeToEffect) _initialPosition = SceneNodeToEffect->GetTransform().GetLocalPosition();
 }
 
+void UIButtonScaleAndOffsetEffect::MoveBy(Engine::Vector3 offset) const {
+    if (_initialPosition) SceneNodeToEffect->GetTransform().SetLocalPosition(*_initialPosition + offset);
+}
+
 void UIButtonScaleAndOffsetEffect::OnButtonDown() {
-    SceneNodeToEffect->GetTransform().SetLocalPosition(_initialPosition + _offset);
+    MoveBy(_offset);
     UIButtonScaleEffect::OnButtonDown();
 }
 
 void UIButtonScaleAndOffsetEffect::OnButtonUp() {
-    SceneNodeToEffect->GetTransform().SetLocalPosition(_initialPosition);
+    MoveBy({});
     UIButtonScaleEffect::OnButtonUp();
 }
 

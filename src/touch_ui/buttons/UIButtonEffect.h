@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "touch_ui/buttons/UIButton.h"
 
 namespace Vexly::UI::Components {
@@ -61,10 +63,12 @@ public:
 
 private:
     void TakePlace();
+    void MoveBy(Engine::Vector3 offset) const;
 
     Engine::Vector3 _offset;
     SetupTiming _setupTiming = SetupTiming::AtCreation;
-    Engine::Vector3 _initialPosition;
+    /// Until it is known, the object doesn't move.
+    std::optional<Engine::Vector3> _initialPosition;
 };
 
 }  // namespace Vexly::UI::Components

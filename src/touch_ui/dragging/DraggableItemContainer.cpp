@@ -75,7 +75,11 @@ void DraggableItemContainer::PullOut() {
 
 void DraggableItemContainer::OnTouchEnded(const TouchEvent& evt) {
     if (!IsItemDraggable()) return ItemContainer::OnTouchEnded(evt);
-    if (IsAnimating) return;
+    if (IsAnimating) {
+        // Whoever animates it sees to where it goes.
+        _touchSubState = SubStates::TouchFail;
+        return EndTouch(evt);
+    }
     _currentTouchedPosition = GetTouchedPlace(evt);
     if (CanTouchEnd()) {
         CheckEndTapAction(evt);

@@ -62,7 +62,12 @@ ScrollSpan BaseItemController::GetView() const {
             GetAxis().Along(EndClippingPoint->GetPosition())};
 }
 
+void BaseItemController::EnableItemContainers(bool isActive) {
+    for (const auto& container : ItemContainers) container->GetObject().SetActive(isActive);
+}
+
 void BaseItemController::InitContainers(int startItemIndex, bool) {
+    EnableItemContainers(true);
     if (ItemContainers.empty()) return;
     SelectedIndex = -1;
     UpdateAllContainerImages(startItemIndex);

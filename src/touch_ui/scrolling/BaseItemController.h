@@ -62,6 +62,8 @@ public:
     bool IsInitialized() const { return _isInitialized; }
     /// Gives back what the containers show.
     virtual void ClearScrollController();
+    /// Hidden ones come back when the list is next shown anew.
+    virtual void EnableItemContainers(bool isActive);
     /// Shows the list from this item on.
     virtual void InitContainers(int startItemIndex, bool isSnapping);
 

@@ -7,7 +7,7 @@ using Engine::Vector3;
 
 void ScrollBehaviour::ResetBounds() {
     _topIndex = _scroller.GetTopIndex();
-    _bottomIndex = _scroller.GetPreviousIndex(_topIndex);
+    _bottomIndex = _scroller.GetBottomIndex();
 }
 
 void ScrollBehaviour::RebaseContainers(Vector3 position) {

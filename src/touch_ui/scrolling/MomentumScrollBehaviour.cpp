@@ -67,8 +67,7 @@ void MomentumScrollBehaviour::Deccelerate() {
 void MomentumScrollBehaviour::OnItemContainerTouchEnd(ItemContainer& container) {
     bool isFlying = IsScrollingMomentum;
     if (isFlying && IsScrollControllerMoved) {
-        _isItemContainerTouched = false;
-        IsItemContainerDragged = false;
+        _touchedContainer = _draggedContainer = nullptr;
         return;
     }
     IsScrollingMomentum = false;

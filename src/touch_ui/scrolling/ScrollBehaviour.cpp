@@ -40,9 +40,8 @@ void ScrollBehaviour::Notify(ItemContainer& container) const {
 void ScrollBehaviour::ResetScrollState() {
     IsScrolling = false;
     IsScrollControllerMoved = false;
-    IsItemContainerDragged = false;
     IsScrollLooping = false;
-    _isItemContainerTouched = false;
+    _touchedContainer = _draggedContainer = nullptr;
     _ignoreScrollOnIndex = false;
 }
 
@@ -81,18 +80,17 @@ float ScrollBehaviour::GetReleaseVelocity(const ScrollTouchController& touch) co
 }
 
 void ScrollBehaviour::OnItemContainerTouchStart(ItemContainer& container) {
-    _isItemContainerTouched = true;
+    _touchedContainer = container;
     Notify(container);
 }
 
 void ScrollBehaviour::OnItemContainerTouchMoved(ItemContainer& container) {
-    if (container.GetTouchSubState() == ItemContainerTouchSubStates::TouchDrag) IsItemContainerDragged = true;
+    if (container.GetTouchSubState() == ItemContainerTouchSubStates::TouchDrag) _draggedContainer = container;
     Notify(container);
 }
 
 void ScrollBehaviour::OnItemContainerTouchEnd(ItemContainer& container) {
-    _isItemContainerTouched = false;
-    IsItemContainerDragged = false;
+    _touchedContainer = _draggedContainer = nullptr;
     Notify(container);
 }
 

@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "engine/base/Ref.h"
 #include "touch_ui/scrolling/ScrollAxis.h"
 
 namespace Vexly::UI::Scrollers {
@@ -26,8 +27,6 @@ public:
     bool IsScrollLooping = false;
     /// The containers have moved since the last touch began.
     bool IsScrollControllerMoved = false;
-    /// An item is being dragged out of the scroller.
-    bool IsItemContainerDragged = false;
     /// Runs wait while the game is paused.
     bool IsHandlingPauseManager = false;
     /// Of runs to an item, in units per second.
@@ -50,7 +49,9 @@ public:
     float GetSnapSpeed() const { return _snapSpeed; }
     void SetSnapSpeed(float speed) { _snapSpeed = std::max(speed, 0.0f); }
     int GetScrollToIndex() const { return _scrollingToIndex; }
-    bool IsItemContainerTouched() const { return _isItemContainerTouched; }
+    bool IsItemContainerTouched() const { return bool(_touchedContainer); }
+    /// An item is being dragged out of the scroller.
+    bool IsItemContainerDragged() const { return bool(_draggedContainer); }
     bool IsWithinDragAngle() const { return _isWithinDragAngle; }
 
     virtual void OnFrame();
@@ -113,7 +114,8 @@ protected:
     Engine::Vector3 _scrollStartPosition;
     double _scrollStartTime = 0;
     bool _isWithinDragAngle = false;
-    bool _isItemContainerTouched = false;
+    Engine::Ref<ItemContainer> _touchedContainer;
+    Engine::Ref<ItemContainer> _draggedContainer;
 
 private:
     bool Move(Engine::Vector3 position, bool upwards);

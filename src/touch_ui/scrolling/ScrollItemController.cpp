@@ -1,5 +1,6 @@
 #include "touch_ui/scrolling/ScrollItemController.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "localisation_audio/audio/AudioManager.h"
@@ -116,6 +117,17 @@ void ScrollItemController::FindSelectedComponent() {
 int ScrollItemController::GetItemContainerIndex(int dataIndex) const {
     for (int i = 0; i < GetContainerCount(); ++i) {
         if (ItemContainers[i]->ReferenceIndex == dataIndex) return i;
+    }
+    return 0;
+}
+
+int ScrollItemController::GetItemIndexByItemId(const std::string& itemId) const {
+    return GetScrollData() ? std::max(GetScrollData()->GetIndex(itemId), 0) : 0;
+}
+
+int ScrollItemController::GetItemIndexByScrollDataItem(const ScrollDataItem& item) const {
+    for (int i = 0; i < GetItemCount(); ++i) {
+        if (GetScrollData()->ComponentList[i] == &item) return i;
     }
     return 0;
 }

@@ -73,7 +73,9 @@ public:
     bool IsScrollable() const { return _behaviour && _behaviour->IsScrollable(); }
     bool IsScrollingMomentum() const override;
     bool IsItemControllerMoved() const override { return _behaviour && _behaviour->IsScrollControllerMoved; }
-    bool IsItemContainerDragged() const override { return _behaviour && _behaviour->IsItemContainerDragged; }
+    bool IsItemContainerDragged() const override {
+        return _behaviour && _behaviour->IsItemContainerDragged();
+    }
 
     // Ways to move the list. Items are given by their place in it or by their id. See
     // ScrollBehaviour::ScrollTo.
@@ -108,8 +110,12 @@ public:
     int GetPreviousDataIndex(int item) const { return (item > 0 ? item : GetItemCount()) - 1; }
     /// The first one in view.
     int GetTopIndex() const;
+    int GetBottomIndex() const { return GetPreviousIndex(GetTopIndex()); }
     /// The container that shows the item, or 0.
     int GetItemContainerIndex(int dataIndex) const;
+    /// The item's place in the list, or 0.
+    int GetItemIndexByItemId(const std::string& itemId) const;
+    int GetItemIndexByScrollDataItem(const ScrollDataItem& item) const;
 
     // Places are measured along the list, as in GetView.
 

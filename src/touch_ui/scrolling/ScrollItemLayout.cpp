@@ -79,6 +79,7 @@ ItemContainer* ScrollItemController::FindNearest(const std::vector<ItemContainer
 }
 
 void ScrollItemController::InitContainers(int startItemIndex, bool) {
+    EnableItemContainers(true);
     if (ItemContainers.empty()) return;
     SelectedIndex = -1;
     UpdateAllContainerImages(startItemIndex);

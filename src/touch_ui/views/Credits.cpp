@@ -75,11 +75,6 @@ void Credits::StartCredits(OnCreditsOverDelegate creditsOverCallBack) {
     _onCreditsOver = std::move(creditsOverCallBack);
     InitCreditsComponents();
     _isOn = true;
-    Roll();
-}
-
-void Credits::Roll() {
-    if (_isOn && _isAutoScroll && !_drag.IsDrifting()) Start(ScrollCreditsStepper());
 }
 
 void Credits::LoadCredits() {
@@ -89,7 +84,7 @@ void Credits::LoadCredits() {
 }
 
 void Credits::FlushCredits() {
-    StopRoutines();
+    _isOn = false;
     for (const Line& line : _lines) Engine::Destroy(line);
     _lines.clear();
 }
@@ -141,19 +136,21 @@ float Credits::GetTextSize(CreditsTextType type) const {
     }
 }
 
-Engine::Routine Credits::ScrollCreditsStepper() {
-    while (true) {
-        Recycle();
-        if (_lines.empty()) break;
-        MoveWithDelta(_scrollSpeed * Engine::Time::Delta());
-        co_await Engine::NextFrame{};
-    }
-    co_await Engine::NextFrame{};
-    End();
+void Credits::OnFrame() {
+    if (_drag.IsDrifting())
+        MoveWithDelta(_drag.Drift(Engine::Time::Delta()));
+    else if (_isOn && _isAutoScroll && !_isHeld)
+        Roll();
+}
+
+void Credits::Roll() {
+    if (_lines.empty()) return End();
+    Recycle();
+    MoveWithDelta(_scrollSpeed * Engine::Time::Delta());
 }
 
 void Credits::Recycle() {
-    if (_lines.empty() || GetY(_lines.front()) <= _topY) return;
+    if (GetY(_lines.front()) <= _topY) return;
     Engine::Destroy(_lines.front());
     if (_nextInfo < _infos.size()) {
         const CreditsInfo& info = _infos[_nextInfo++];
@@ -189,7 +186,7 @@ void Credits::ConsoleLog() {
 }
 
 bool Credits::OnTouchBegan(const TouchInput::TouchEvent& evt) {
-    StopRoutines();
+    _isHeld = true;
     _drag.Begin(evt.Position.y);
     return true;
 }
@@ -199,14 +196,8 @@ void Credits::OnTouchMoved(const TouchInput::TouchEvent& evt) {
 }
 
 void Credits::OnTouchEnded(const TouchInput::TouchEvent&) {
+    _isHeld = false;
     _drag.End();
-    Roll();
-}
-
-void Credits::OnFrame() {
-    if (!_drag.IsDrifting()) return;
-    MoveWithDelta(_drag.Drift(Engine::Time::Delta()));
-    Roll();
 }
 
 }  // namespace Vexly::UI::Components::Text

@@ -41,9 +41,7 @@ private:
     Line MakeLine(const CreditsInfo& info);
     Line MakeText(const CreditsInfo& info);
     float GetTextSize(CreditsTextType type) const;
-    /// Unless a finger holds them.
     void Roll();
-    Engine::Routine ScrollCreditsStepper();
     void Recycle();
     void End();
 
@@ -81,6 +79,7 @@ private:
     /// From the start until the last line has left.
     bool _isOn = false;
     std::unique_ptr<TouchInput::Components::TouchableComponent> _touch;
+    bool _isHeld = false;
     DragDrift _drag;
 };
 

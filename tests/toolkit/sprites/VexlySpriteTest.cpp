@@ -97,6 +97,16 @@ TEST_F(VexlySpriteTest, TakesTheLargestResolutionThatSuitsTheScreenAndHasThePict
     EXPECT_EQ(Load("Zoo")->GetResolutions().front().ToString(), "@2x");
 }
 
+TEST_F(VexlySpriteTest, AnAtlasTellsHowItDrawsAPictureById) {
+    const VexlySpriteAtlasData& zoo = *Load("Zoo");
+    Engine::Screen::Dpi = 2 * ScreenScale::DefaultDpi;
+    EXPECT_EQ(zoo.GetSpriteDataByIndex(0)->Material, "Small");
+    EXPECT_EQ(zoo.GetCurrentResolutionSpriteDataByIndex(0)->Material, "Large");
+    EXPECT_EQ(zoo.GetSpriteDataByIndex(2)->Name, "Cat");
+    EXPECT_FALSE(zoo.GetCurrentResolutionSpriteDataByIndex(2));
+    EXPECT_FALSE(zoo.GetSpriteDataByIndex(3));
+}
+
 TEST_F(VexlySpriteTest, AColourReachesEveryVertexAndOnlyWhenItChanges) {
     VexlySprite& sprite = Show("Ant");
     sprite.SetColor({1, 0, 0, 0.5f});

@@ -16,6 +16,7 @@ TEST_F(UIButtonEffectTest, LastsAsLongAsThePress) {
     Engine::Transform& face = soft.FindChild("Face")->GetTransform();
     Play(1);
     face.SetLocalPosition({0, 30, 0});
+    soft.Get<UIButton>()->OnButtonDown();
     Play(2);
     Press(1, {0, 0});
     Move(1, {5, 0});

@@ -112,6 +112,9 @@ TEST_F(UIButtonTest, ItsIconGivesWayFromTheFirstFrameOfAPress) {
     Engine::SceneObject* soft = Engine::SceneReader::ReadObject(document, "Soft");
     Engine::Lifecycle::Attach({soft}, Engine::Scenes::GetActive());
     auto getHeight = [&] { return soft->FindChild("Icon")->GetTransform().GetLocalPosition().y; };
+    soft->Get<UIButton>()->OnButtonDown();
+    soft->Get<UIButton>()->CancelButton();
+    EXPECT_EQ(getHeight(), 14) << "Nobody knows yet where it rests";
     Play(1);
     Press(1, {200, 0});
     EXPECT_EQ(getHeight(), 4);

@@ -63,6 +63,31 @@ TEST_F(DraggableItemsTest, ADragThatIsTakenAwayDropsNothing) {
     EXPECT_FALSE(pulled);
 }
 
+TEST_F(DraggableItemsTest, AnItemThatGoesUnderTheFingerLeavesTheListUsable) {
+    ItemContainer& pulled = GetContainer(1);
+    Press(1, {-100, 0});
+    Move(1, {-100, 50});
+    Engine::Destroy(pulled.GetObject());
+    Play(1);
+    Release(1, {-100, 50});
+    float before = PlaceOf(1);
+    Press(1, {-100, 0});
+    Move(1, {-120, 0});
+    Move(1, {-200, 0});
+    EXPECT_LT(PlaceOf(1), before);
+}
+
+TEST_F(DraggableItemsTest, AnItemThatIsAnimatedWhenTheFingerLiftsTakesTheNextOne) {
+    Press(1, {-100, 0});
+    GetContainer(1).IsAnimating = true;
+    Release(1, {-100, 0});
+    GetContainer(1).IsAnimating = false;
+    Told->Take();
+    Press(1, {-100, 0});
+    Release(1, {-100, 0});
+    EXPECT_EQ(Told->Take(), "begin 1, tap 1");
+}
+
 TEST_F(DraggableItemsTest, ANewItemHasNoDragToCancel) {
     auto& container = Engine::SceneObject::Create("New").Add<DraggableItemContainer>();
     container.CancelDragging();

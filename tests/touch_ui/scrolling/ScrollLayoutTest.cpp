@@ -74,6 +74,24 @@ TEST_F(ScrollerTest, ContainersAreFoundOnBothSidesOfAPlace) {
     }
 }
 
+TEST_F(ScrollerTest, ItemsAndTheEndsOfTheViewAreFoundByTheirPlaces) {
+    CreateTray(20, 700);
+    Tray->SnapToItem(7);
+    EXPECT_EQ(Tray->ItemContainers[Tray->GetTopIndex()]->GetItemID(), "7");
+    EXPECT_EQ(Tray->ItemContainers[Tray->GetBottomIndex()]->GetItemID(), "16");
+    EXPECT_EQ(Tray->GetItemIndexByItemId("12"), 12);
+    EXPECT_EQ(Tray->GetItemIndexByScrollDataItem(*Tray->GetScrollData()->ComponentList[12]), 12);
+    EXPECT_EQ(Tray->GetItemIndexByItemId("Nobody"), 0);
+}
+
+TEST_F(ScrollerTest, HiddenContainersComeBackWithTheList) {
+    CreateTray(3, 600);
+    Tray->EnableItemContainers(false);
+    EXPECT_FALSE(Tray->ItemContainers[1]->GetObject().IsActive());
+    Tray->ResetScrollController();
+    EXPECT_TRUE(Tray->ItemContainers[1]->GetObject().IsActive());
+}
+
 TEST_F(ScrollerTest, AHiddenItemLeavesOnlyAGap) {
     CreateTray(3, 440, R"("EvenlySpaceNonScrollable": false, )");
     Tray->GetScrollData()->ComponentList[1]->ShowInTray = false;

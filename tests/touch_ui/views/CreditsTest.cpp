@@ -76,13 +76,24 @@ TEST_F(CreditsTest, CanBeginAgain) {
 
 TEST_F(CreditsTest, AFingerHoldsThem) {
     Credits& credits = Make(3);
+    auto getHeight = [&] {
+        return credits.GetObject().GetBelow<Engine::TextMesh>()->GetTransform().GetPosition().y;
+    };
     Play(1);
+    for (bool isThereFirst : {false, true}) {
+        if (isThereFirst) Press(1, {0, 0});
+        credits.StartCredits({});
+        if (!isThereFirst) Press(1, {0, 0});
+        Play(1);
+        float height = getHeight();
+        Play(10);
+        EXPECT_EQ(getHeight(), height);
+        Release(1, {0, 0});
+        height = getHeight();
+        Play(5);
+        EXPECT_NEAR(getHeight() - height, 5 * 10, 0.1) << isThereFirst;
+    }
     credits.StartCredits(Count);
-    Press(1, {0, 0});
-    float height = credits.GetObject().GetBelow<Engine::TextMesh>()->GetTransform().GetPosition().y;
-    Play(100);
-    EXPECT_EQ(credits.GetObject().GetBelow<Engine::TextMesh>()->GetTransform().GetPosition().y, height);
-    Release(1, {0, 0});
     Play(100);
     EXPECT_EQ(Ends, 1);
     Press(1, {0, 0});
