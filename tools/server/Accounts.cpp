@@ -12,13 +12,13 @@ Accounts::Accounts(Engine::Path file)
       _accounts(Files::Exists(_file) ? json::parse(Files::ReadText(_file)) : json::object()) {}
 
 std::string Accounts::Validate(const std::string& userId, const std::string& privateId, bool mayAssign) {
-    if (!userId.empty() || !mayAssign) return userId;
-    json& known = _accounts["names"][privateId];
-    if (known.is_null()) {
-        known = Engine::MakeGuid();
+    json& names = _accounts["names"];
+    if (!names.contains(privateId)) {
+        if (userId.empty() && !mayAssign) return "";
+        names[privateId] = userId.empty() ? Engine::MakeGuid() : userId;
         Save();
     }
-    return known;
+    return names[privateId];
 }
 
 std::string Accounts::Answer(const std::string& body) {

@@ -12,7 +12,8 @@ class Accounts {
 public:
     explicit Accounts(Engine::Path file);
 
-    /// The player's public name, a new one if they have none and may get one, else empty.
+    /// The player's public name: the one under which their device came first, or a new one if they have none
+    /// and may get one, else empty.
     std::string Validate(const std::string& userId, const std::string& privateId, bool mayAssign);
     /// The answer to a request's body.
     std::string Answer(const std::string& body);

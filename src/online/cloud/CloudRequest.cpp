@@ -131,14 +131,11 @@ std::optional<TableKey> ReadTable(const std::string& text, const std::string& op
     return table;
 }
 
-/// A log-in page or a server in trouble answers, too, and would cost the player their account.
+/// A log-in page or a server in trouble answers, too. Whatever else such a server says is taken for a name
+/// until it knows better: the former name is kept.
 bool IsNewName(const std::string& text) {
     constexpr std::size_t longest = 128;
-    constexpr std::string_view trouble[] = {
-        "ok",      "null",    "nil",     "none",        "undefined",    "nan",       "true",
-        "false",   "success", "error",   "fail",        "failed",       "failure",   "exception",
-        "invalid", "unknown", "timeout", "unavailable", "unauthorized", "forbidden", "denied",
-        "busy",    "0",       "404",     "500",         "502",          "503",       "504"};
+    constexpr std::string_view trouble[] = {"ok", "null", "none", "true", "false", "error"};
     auto isStrange = [](char c) {
         return static_cast<unsigned char>(c) <= ' ' ||
                std::string_view("\"'<>{}[]\\").find(c) != std::string_view::npos;

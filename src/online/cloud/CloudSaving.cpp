@@ -172,12 +172,11 @@ void CloudSaving::ValidateUser(const std::function<void()>& continuation) {
 
 void CloudSaving::OnValidated(const std::string& userId, const std::function<void()>& continuation) {
     if (!_isInternetReachable) return OnValidationFailed(UnreachableInternet, continuation);
-    // Who has no account, and gets none, isn't asked for again in this run.
-    if (userId.empty()) return;
+    if (userId.empty()) return OnUnknown(continuation);
     _isValidating = false;
     _isUserValidated = true;
-    bool isNew = userId != PersistentData::GetPublicId();
-    if (isNew) TakeNewId(userId);
+    const bool isNew = userId != PersistentData::GetPublicId() && !PersistentData::IsFormerPublicId(userId);
+    if (userId != PersistentData::GetPublicId()) TakeId(userId);
     Devevid::Log(SavingTag, std::string("-CloudSaving- User ID is ") + (isNew ? "new: " : "NOT new: ") +
                                 PersistentData::Shorten(userId) + " Matching private ID is: " +
                                 PersistentData::Shorten(PersistentData::GetPrivateId()));
@@ -185,11 +184,20 @@ void CloudSaving::OnValidated(const std::string& userId, const std::function<voi
     if (continuation) continuation();
 }
 
-/// There is nothing to read in a new account, but all that the player did before goes there.
-void CloudSaving::TakeNewId(const std::string& userId) {
+/// All that the player did before goes to the account, too.
+void CloudSaving::TakeId(const std::string& userId) {
     SaveFlag(ForceSyncRequestedSaveKey, true);
     PersistentData::SavePublicId(userId);
     SaveFlag(ReadHasOccurredSaveKey, true);
+}
+
+/// Who has no account, and gets none, isn't asked for again in this run. But the name may have been no name:
+/// a service in trouble says all kinds of things.
+void CloudSaving::OnUnknown(const std::function<void()>& continuation) {
+    if (!PersistentData::ReturnToFormerPublicId()) return;
+    SaveFlag(ForceSyncRequestedSaveKey, true);
+    _isValidating = false;
+    _validationRetry.Start([=, this] { ValidateUser(continuation); });
 }
 
 void CloudSaving::SyncIfRequested(bool isNewId) {
@@ -203,6 +211,7 @@ void CloudSaving::OnValidationFailed(const CloudRequestError& error,
                                      const std::function<void()>& continuation) {
     _isValidating = false;
     if (!HandleFailure(CloudOperation::Validation, error)) return;
+    if (error.ResponseCode == 404) OnUnknown(continuation);
     if (error.IsNetworkError && !_isInternetReachable)
         _validatesOnInternetReturn = true;
     else

@@ -60,7 +60,8 @@ private:
     void ValidateUser(const std::function<void()>& continuation = {});
     void OnValidated(const std::string& userId, const std::function<void()>& continuation);
     void OnValidationFailed(const CloudRequestError& error, const std::function<void()>& continuation);
-    void TakeNewId(const std::string& userId);
+    void OnUnknown(const std::function<void()>& continuation);
+    void TakeId(const std::string& userId);
     void SyncIfRequested(bool isNewId);
 
     void ReadCloudData();

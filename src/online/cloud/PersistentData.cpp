@@ -1,10 +1,13 @@
 #include "online/cloud/PersistentData.h"
 
+#include <algorithm>
+
 #include "core/debugging/Devevid.h"
 #include "core/extensions/IDictionaryExtensions.h"
 #include "core/json/VexlyJson.h"
 #include "core/saving/SaveManager.h"
 #include "engine/crypto/Guid.h"
+#include "engine/culture/Unicode.h"
 #include "engine/device/Preferences.h"
 #include "video_device/platforms/GoogleBackupInterop.h"
 
@@ -98,11 +101,37 @@ std::string PersistentData::FindInNetworkRecord() {
     return table ? Extensions::GetValue(*table, "VexlyID", "") : "";
 }
 
+std::vector<std::string> PersistentData::LoadFormerPublicIds() {
+    return Engine::Unicode::Split(LoadString(FormerPublicSaveKey), '\n');
+}
+
+bool PersistentData::IsFormerPublicId(const std::string& id) {
+    return std::ranges::count(LoadFormerPublicIds(), id) > 0;
+}
+
 void PersistentData::SavePublicId(const std::string& id) {
-    if (!s_publicId.empty() && id != s_publicId)
-        SaveString(FormerPublicSaveKey, LoadString(FormerPublicSaveKey) + s_publicId + "\n");
-    s_publicId = id;
+    std::vector<std::string> formerIds = LoadFormerPublicIds();
+    formerIds.push_back(s_publicId);
+    TakePublicId(id, formerIds);
+}
+
+bool PersistentData::ReturnToFormerPublicId() {
+    std::vector<std::string> formerIds = LoadFormerPublicIds();
+    if (formerIds.empty()) return false;
+    const std::string id = formerIds.back();
+    formerIds.insert(formerIds.begin(), s_publicId);
+    TakePublicId(id, formerIds);
+    return true;
+}
+
+void PersistentData::TakePublicId(const std::string& id, const std::vector<std::string>& formerIds) {
+    std::string lines;
+    for (const std::string& former : formerIds) {
+        if (!former.empty() && former != id) lines += former + "\n";
+    }
+    SaveString(FormerPublicSaveKey, lines);
     SaveString(PublicSaveKey, id);
+    s_publicId = id;
 }
 
 std::string PersistentData::LoadString(const std::string& key) {

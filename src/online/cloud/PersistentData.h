@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "engine/base/Event.h"
 
@@ -14,7 +15,7 @@ class PersistentData {
 public:
     static constexpr const char* PrivateSaveKey = "VEXLY_UNIQUE_USER_ID";
     static constexpr const char* PublicSaveKey = "CloudSaveId";
-    /// The public ones before it, a line for each: by these the maker can find a lost account again.
+    /// The public ones before it, a line for each, the latest last.
     static constexpr const char* FormerPublicSaveKey = "FormerCloudSaveIds";
 
     /// Raised when both have been loaded.
@@ -33,6 +34,10 @@ public:
     /// This run has made the private one.
     static bool IsNewPrivateId() { return s_isNewPrivateId; }
     static void SavePublicId(const std::string& id);
+    static bool IsFormerPublicId(const std::string& id);
+    /// For when nobody knows the present one: the one before takes its place, and it is the last to be tried
+    /// again. False when there is no other.
+    static bool ReturnToFormerPublicId();
 
     static std::string LoadString(const std::string& key);
     static void SaveString(const std::string& key, const std::string& value);
@@ -42,6 +47,8 @@ public:
     static std::string Shorten(std::string_view id) { return std::string(id.substr(0, 8)); }
 
 private:
+    static std::vector<std::string> LoadFormerPublicIds();
+    static void TakePublicId(const std::string& id, const std::vector<std::string>& formerIds);
     static std::string FindPrivateId();
     static std::string TakeFromSignedFile();
     static std::string FindInNetworkRecord();

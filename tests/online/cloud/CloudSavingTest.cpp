@@ -47,6 +47,10 @@ protected:
         ASSERT_TRUE(PlayUntil(CloudSaving::IsReadComplete));
     }
 
+    static void SaveToDisk() {
+        Saved().Save();
+        Engine::Preferences::Save();
+    }
     std::size_t CountUpdates() const {
         std::size_t count = 0;
         for (const auto& request : Server.GetRequests())
@@ -214,6 +218,37 @@ TEST_F(CloudSavingTest, AnotherAccountTakesThePlaceOfTheOldOneButItCanBeFoundAga
     Start("phone");
     EXPECT_TRUE(PlayUntil([] { return PersistentData::GetPublicId() == "8e7a-Bea"; }));
     EXPECT_EQ(Saved().Load(PersistentData::FormerPublicSaveKey, ""), "Ann\n");
+}
+
+/// A service in trouble may say anything, and the game takes it for a new name.
+TEST_F(CloudSavingTest, ANameThatTheServiceDoesntKnowGivesWayToTheOneBefore) {
+    const std::string account = R"({"Enabled": true, "Url": "http://localhost:8088/account"})";
+    const std::string trouble = R"({"Enabled": true, "Url": "http://localhost:8088/files/account"})";
+    StartAndRead("phone");
+    Saved().Save("Stars", 5);
+    Send();
+    Player = "";
+    int stars = 5;
+    for (const OwnServer::Fault& answer : {OwnServer::Fault{"", "/none"},
+                                           {"error", "/account?userId=Maintenance", 404},
+                                           {"empty", "/account?userId=Maintenance"}}) {
+        SCOPED_TRACE(answer.Kind);
+        Folder.Write("served/files/account", "Maintenance");
+        Serve("CloudSaving", trouble);
+        Start("phone");
+        EXPECT_TRUE(PlayUntil([] { return PersistentData::GetPublicId() == "Maintenance"; }));
+        Saved().Save("Stars", ++stars);
+        SaveToDisk();
+
+        Serve("CloudSaving", account);
+        Server.Add(answer);
+        Start("phone");
+        EXPECT_TRUE(PlayUntil([] { return PersistentData::GetPublicId() == "Ann"; }));
+        Send();
+        Server.ClearFaults();
+    }
+    Player = "Ann";
+    EXPECT_EQ(ReadStarsElsewhere(), stars);
 }
 
 TEST_F(CloudSavingTest, SendsFullBatchesAtOnceAndNothingThatIsUndone) {
