@@ -55,6 +55,8 @@ public:
 
     bool IsChild() const { return _isChild; }
     void SetIsChild() override { _isChild = true; }
+    /// It counts among those that run at once. The others wait for the manifest, wherever they are.
+    bool TakesSlot() const { return !_isChild && !IsManifest(); }
 
     /// Asks what the server has, without the content.
     std::shared_ptr<Engine::HttpTransfer> RequestHeaders() const;

@@ -46,11 +46,11 @@ Engine::Routine AssetDownloader::Run(Request request) {
         _yieldedRequests.push_back(request);
         co_return;
     }
-    if (!request->IsChild() && !HasFreeSlot()) {
+    if (request->TakesSlot() && !HasFreeSlot()) {
         _pendingRequestQueue.push_back(request);
         co_return;
     }
-    int slots = request->IsChild() ? 0 : 1;
+    int slots = request->TakesSlot() ? 1 : 0;
     _allocatedRequestSlots += slots;
     int run = ++_lastRun;
     _activeDownloadRequests[run] = request;
