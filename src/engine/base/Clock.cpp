@@ -65,7 +65,8 @@ std::optional<Instant> Parse(std::string_view text, const char* format) {
     std::tm parts{};
     parts.tm_mday = 1;
     stream >> std::get_time(&parts, format);
-    if (stream.fail()) return {};
+    // Two digits would be a year of antiquity.
+    if (stream.fail() || parts.tm_year + 1900 < 1000) return {};
     Instant time{seconds(timegm(&parts))};
     return Format(time, format) == text ? std::optional(time) : std::nullopt;
 }

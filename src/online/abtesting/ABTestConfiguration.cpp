@@ -56,9 +56,8 @@ void ABTestConfiguration::SetLocalValues(int installCount) {
     StoreLocalization::LocaleChanged.AddOnce(this, &ABTestConfiguration::OnStoreLocaleChanged);
     TakeStoreLocale(StoreLocalization::GetLocale());
     AddSecureKeys();
-    auto localization = CoreServices::Get<Vexly::Localization::Services::ILocalizationService>();
-    if (localization && localization->GetLocale())
-        SetText(_language, localization->GetLocale()->GetID(), Keys::Language);
+    const std::string language = Vexly::Localization::Services::ILocalizationService::GetActiveLanguageTag();
+    if (!language.empty()) SetText(_language, language, Keys::Language);
     SetFlag(_isUserReinstall, installCount > 1, Keys::IsUserReinstall);
     SetFlag(_isUserNew, saved.Load(IsUserNewSaveKey, installCount < 2), Keys::IsUserNew, IsUserNewSaveKey);
     SetIsUserEligible(saved.Load(IsUserEligibleSaveKey, true));

@@ -13,6 +13,7 @@ TEST(ClockTest, DatesThatMeanNeverAreDates) {
     }
     EXPECT_GT(Clock::Parse("9999-12-31", "%Y-%m-%d"), Clock::UtcNow());
     EXPECT_FALSE(Clock::Parse("2026-02-29", "%Y-%m-%d"));
+    EXPECT_FALSE(Clock::Parse("30-12-31", "%Y-%m-%d"));
 }
 
 }  // namespace

@@ -88,4 +88,8 @@ void LaunchTelemetryAction::Invoke() {
     Launched();
 }
 
+bool LaunchTelemetryAction::IsAdvertisementHelperEnabled() {
+    return Saving::SaveManager::GetInstance().Load("AdvertisementPromoKey", false);
+}
+
 }  // namespace Vexly::Initialization::Launch::Analytics

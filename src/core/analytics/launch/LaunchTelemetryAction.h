@@ -13,6 +13,8 @@ public:
     static inline Engine::Event<> Launched;
 
     void Invoke() override;
+    /// What the grown-ups have chosen; false before they have.
+    static bool IsAdvertisementHelperEnabled();
 };
 
 }  // namespace Vexly::Initialization::Launch::Analytics
