@@ -102,8 +102,8 @@ void DynamicConfiguration::UpdateUserProperties() {
 
 /// So that the maker's testers can see what applies on their device.
 void DynamicConfiguration::WriteDebugCopy() const {
-    auto path = DataServerClient::GetDebugFilePath(GetKey());
-    if (path && Authentication::Services::IAuthenticationService::IsDeviceAuthenticated())
+    if (!Authentication::Services::IAuthenticationService::IsDeviceAuthenticated()) return;
+    if (auto path = DataServerClient::GetDebugFilePath(GetKey()))
         Engine::Try("The copy for testers", [&] { Extensions::WriteFile(Configuration, *path); });
 }
 

@@ -4,6 +4,9 @@
 
 #include "core/analytics/TelemetryServiceManager.h"
 #include "core/analytics/VexlyTelemetry.h"
+#include "core/services/CoreServices.h"
+#include "localisation_audio/localisation/LocalePlugins.h"
+#include "localisation_audio/localisation/LocalizationService.h"
 #include "online/ServerFixture.h"
 
 namespace Vexly::ABTesting {
@@ -18,6 +21,8 @@ protected:
 
     void Start() {
         StartDevice("phone");
+        // Telemetry has a question of its own, which would go a second after the first event.
+        Analytics::VexlyTelemetry::GetConfiguration();
         Events.clear();
         ABTest::Initialize();
     }
@@ -56,6 +61,21 @@ TEST_F(ABTestTest, TheServerLearnsWhoAsksAndPutsThemIntoAGroupForGood) {
     EXPECT_THAT(Server.GetRequests().back().Target, testing::HasSubstr("%22Variant%22%3A%22B%22"));
     // Nothing has changed.
     EXPECT_THAT(Events, testing::ElementsAre("ABTest_DetailsSent"));
+}
+
+TEST_F(ABTestTest, ALanguageIsTheSameInEveryCountry) {
+    using Localization::Services::ILocalizationService;
+    Folder.Write("content/Configs/Localization.json",
+                 R"({"SupportedLocales": ["fr-CA"], "DefaultLocale": "fr-CA"})");
+    Localization::Interop::AddLocalePlugins();
+    StartDevice("phone");
+    Core::CoreServices::Set<ILocalizationService>(
+        std::make_shared<Localization::Services::LocalizationService>(
+            std::vector<Localization::Assets::LocalizedFont>()));
+    EXPECT_EQ(ILocalizationService::GetActiveLocaleID(), "fr-CA");
+    ABTest::Initialize();
+    EXPECT_EQ(ABTest::GetConfiguration()->GetLanguage(), "fr");
+    Core::CoreServices::Set<ILocalizationService>(nullptr);
 }
 
 TEST_F(ABTestTest, WhoWasntServedAtOnceTakesNoPartAnyMore) {
