@@ -43,7 +43,8 @@ protected:
             {"http://127.0.0.1:1/OWL_Ico.png", "http://127.0.0.1:1/CAT_Ico.png"});
         _creatives = Vexly::Configurations::DynamicConfiguration::Create<CreativesConfiguration>();
         _creatives->LoadFromJsonString(R"({"Creatives": {
-            "OWL": {"StoreKey": "com.owls", "IconURI": [{"URI": "OWL_Ico.png"}], "ImageURI": [{"URI": "OWL_Img.png"}]},
+            "OWL": {"StoreKey": "com.owls", "IconURI": [{"URI": "OWL_Ico.png"}], "ImageURI": [{"URI": "OWL_Img.png"}],
+                "VideoURI": [{"URI": "OWL_Vid.mp4"}]},
             "FOX": {"StoreKey": "com.foxes", "IconURI": [{"URI": "FOX_Ico.png"}], "ImageURI": [{"URI": "OWL_Img.png"}]},
             "CAT": {"StoreKey": "com.cats", "IconURI": [{"URI": "CAT_Ico.png"}], "ImageURI": [{"URI": "CAT_Img.png"}]}}})");
         VexlyNetworkHubAdService::Initialize();

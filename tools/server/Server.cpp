@@ -122,6 +122,7 @@ void Server::Take(const httplib::Request& request, httplib::Response& answer) {
     (this->*known->handler)(request, answer);
     if (fault.Kind == "garbled" && !answer.body.empty()) answer.body[answer.body.size() / 2] ^= 1;
     if (fault.Kind == "half") CutInHalf(answer);
+    if (fault.Kind == "empty") answer.body.clear();
 }
 
 void Server::Wait(int seconds) const {
@@ -183,13 +184,15 @@ std::string Server::ReadText(const Engine::Path& file) const {
     return text;
 }
 
-/// As the game expects it: with its hash, or only the word that its copy is good.
+/// As the game expects it: with its hash, or only the word that its copy is good. What is no document is
+/// signed, too: the game has to stand it.
 std::string Server::SignedDocument(const std::string& key, const std::string& knownHash) const {
     auto file = Files::Inside(_settings.Content / "configurations", key + ".json");
     const std::string text = ReadText(file.value_or(""));
     const std::string hash = Md5(text);
     if (hash == knownHash) return ":hash:same";
-    json document = json::parse(text);
+    json document = json::parse(text, nullptr, false);
+    if (!document.is_object()) return _keys.Sign(text);
     document[":hash"] = hash;
     return _keys.Sign(document.dump(-1, ' ', true));
 }

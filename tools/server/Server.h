@@ -29,9 +29,9 @@ struct Request {
 
 /// What goes wrong with the next answers below a path.
 struct Fault {
-    /// "late" by some seconds; "error" with some status; "garbled" by a wrong byte; "half", with the end
-    /// missing; "silent", which never comes; "whole", whatever part of a file was asked for; "moved", which
-    /// points to the same at another host, without encryption.
+    /// "empty"; "late" by some seconds; "error" with some status; "garbled" by a wrong byte; "half", with the
+    /// end missing; "silent", which never comes; "whole", whatever part of a file was asked for; "moved",
+    /// which points to the same at another host, without encryption.
     std::string Kind;
     /// How addresses begin that it happens to, or method and address: "PUT /account".
     std::string Path = "/";

@@ -2,7 +2,6 @@
 
 #include "core/configurations/CountryCodes.h"
 #include "core/configurations/DataServerClientConfiguration.h"
-#include "core/configurations/RsaVerifier.h"
 #include "core/extensions/IDictionaryExtensions.h"
 #include "core/json/VexlyJson.h"
 #include "core/networking/VexlyInternetReachability.h"
@@ -55,9 +54,8 @@ std::optional<std::string> DataServerClient::GetResourcesFilePath(const std::str
 }
 
 std::optional<std::string> DataServerClient::GetLocalFilePath(const std::string& key) {
-    auto cached = GetCache().GetFilePath(key);
-    if (!cached) return {};
-    return RsaVerifier::VerifyData(GetCache().Read(key)) ? cached->string() : GetResourcesFilePath(key);
+    if (key.empty()) return {};
+    return GetCache().Read(key).empty() ? GetResourcesFilePath(key) : GetCache().GetFilePath(key)->string();
 }
 
 std::optional<Engine::Path> DataServerClient::GetDebugFilePath(const std::string& key) {
@@ -105,8 +103,7 @@ Json::JsonFilePtr DataServerClient::RequestDocument(const std::string& key,
     request->RequestCallback = callback;
     request->WriteToDisk = true;
     Json::JsonFilePtr document;
-    std::string cached = GetCache().Read(key);
-    if (RsaVerifier::VerifyData(cached)) {
+    if (std::string cached = GetCache().Read(key); !cached.empty()) {
         document = std::make_shared<JsonFile>();
         document->SetFileKey(key);
         document->ParseFromString(cached);

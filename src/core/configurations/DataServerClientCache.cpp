@@ -1,6 +1,8 @@
 #include "core/configurations/DataServerClientCache.h"
 
+#include "core/configurations/RsaVerifier.h"
 #include "core/debugging/Devevid.h"
+#include "core/networking/ReceivedContent.h"
 #include "core/services/CoreServices.h"
 #include "engine/culture/Format.h"
 #include "engine/device/Application.h"
@@ -14,6 +16,10 @@ using Engine::Files::ToName;
 namespace {
 
 constexpr std::string_view Tag = "DataServerClientCache";
+
+bool IsSound(const std::string& copy) {
+    return RsaVerifier::VerifyData(copy) && Networking::ReceivedContent::IsDocument(copy);
+}
 
 template <class Work>
 void Logged(const char* problem, Work work) {
@@ -62,13 +68,15 @@ std::optional<Engine::Path> DataServerClientCache::GetFilePath(std::string_view 
     return folder / Engine::Path(ToName(key)).replace_extension(CacheFileExtension);
 }
 
-std::string DataServerClientCache::Read(std::string_view key) const {
+std::string DataServerClientCache::Read(std::string_view key) {
     std::string content;
     Logged("Unable to read config from disk: {0}", [&] {
         auto file = GetFilePath(key);
         if (file && Engine::Files::Exists(*file)) content = Engine::Files::ReadText(*file);
     });
-    return content;
+    if (content.empty() || IsSound(content)) return content;
+    Delete(key);
+    return {};
 }
 
 void DataServerClientCache::Write(std::string_view key, const std::string& content) {

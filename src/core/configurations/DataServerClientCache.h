@@ -23,8 +23,9 @@ public:
 
     /// Where the key's copy belongs now; none for an empty key.
     std::optional<Engine::Path> GetFilePath(std::string_view key) const;
-    /// As the server sent it, signature included.
-    std::string Read(std::string_view key) const;
+    /// As the server sent it, signature included. A copy that was changed or can't be read is deleted, so
+    /// that the server is asked for another.
+    std::string Read(std::string_view key);
     void Write(std::string_view key, const std::string& content);
     void Delete(std::string_view key);
     void Delete();

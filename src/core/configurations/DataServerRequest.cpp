@@ -2,7 +2,9 @@
 
 #include "core/configurations/DataServerClient.h"
 #include "core/configurations/RsaVerifier.h"
+#include "core/debugging/Devevid.h"
 #include "core/extensions/IDictionaryExtensions.h"
+#include "core/networking/ReceivedContent.h"
 #include "engine/base/Try.h"
 
 namespace Vexly::Configurations {
@@ -32,15 +34,17 @@ void DataServerRequest::TakeAnswer(const Engine::Value& answer) {
 
 void DataServerRequest::TakeDocument(const std::string& text) {
     SetError(DataServerRequestError::Ok, "");
-    if (text == ":hash:same") {
-        TakeCopy();
-    } else if (RsaVerifier::VerifyData(text)) {
-        if (WriteToDisk) DataServerClient::GetCache().Write(Key, text);
-        Data = text;
-    } else {
-        SetError(DataServerRequestError::VerificationError,
-                 "DataServerClient: Could not verify data for Key: " + Key);
+    if (text == ":hash:same") return TakeCopy();
+    if (!RsaVerifier::VerifyData(text))
+        return SetError(DataServerRequestError::VerificationError,
+                        "DataServerClient: Could not verify data for Key: " + Key);
+    if (!Networking::ReceivedContent::IsDocument(text)) {
+        Debugging::Devevid::LogWarningFormat("DataServerClient", "The server's document \"{0}\" says nothing",
+                                             {Key});
+        return TakeCopy();
     }
+    if (WriteToDisk) DataServerClient::GetCache().Write(Key, text);
+    Data = text;
 }
 
 /// The same answer may have told that the device is in another region now, with an older copy or none.

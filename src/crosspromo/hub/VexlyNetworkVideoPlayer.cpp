@@ -45,7 +45,13 @@ void VexlyNetworkVideoPlayer::ShowVideoAd(const Engine::Path& film) {
     _film->Url = film.string();
     _film->IsLooping = true;
     player->PrepareCompleted.AddOnce(this, &VexlyNetworkVideoPlayer::OnPrepared);
+    player->ErrorReceived.AddOnce(this, &VexlyNetworkVideoPlayer::OnFailed);
     player->Prepare(_film.Get());
+}
+
+/// The file would fail each time. Without it, the next download brings a new one.
+void VexlyNetworkVideoPlayer::OnFailed(Videos::Assets::VideoResource* film, Videos::VideoPlayerErrorType) {
+    if (film) Engine::Files::Delete(film->Url);
 }
 
 void VexlyNetworkVideoPlayer::Pause() {

@@ -44,6 +44,7 @@ public:
 private:
     Videos::VexlyVideoPlayer* GetPlayer() const;
     void OnPrepared(Videos::Assets::VideoResource* film) { GetPlayer()->Play(film); }
+    void OnFailed(Videos::Assets::VideoResource* film, Videos::VideoPlayerErrorType);
 
     Engine::Ref<Engine::SceneObject> _content;
     Engine::Ref<PlayerScreenLoader> _screen;

@@ -3,6 +3,7 @@
 #include <limits>
 
 #include "core/debugging/Devevid.h"
+#include "core/networking/ReceivedContent.h"
 #include "core/networking/VexlyInternetReachability.h"
 #include "core/pausing/WaitIfPaused.h"
 #include "core/services/IHardwareService.h"
@@ -24,6 +25,7 @@ using Engine::Routine;
 using FileIO::Files::Persistent;
 using Manifest::ManifestManager;
 using Manifest::ServerManifest;
+using Networking::ReceivedContent::IsDocument;
 
 namespace {
 
@@ -174,7 +176,7 @@ Routine AssetDownloadRequest::Install(std::shared_ptr<AssetDownloadHandler> hand
     co_await received;
     std::string expected = ManifestManager::GetServerManifest().GetHash(_relativePath);
     bool isWhole = expected.empty() || received->Get() == expected;
-    if (!isWhole || (IsManifest() && !ServerManifest::IsSound(handler->GetWorkingPath()))) {
+    if (!isWhole || (IsManifest() && !IsDocument(Engine::Files::ReadText(handler->GetWorkingPath())))) {
         handler->DeleteWorkingFile();
         co_return Fail(FailReason::InvalidResponse);
     }

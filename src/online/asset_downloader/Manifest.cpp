@@ -3,6 +3,7 @@
 #include "core/debugging/Devevid.h"
 #include "core/extensions/IDictionaryExtensions.h"
 #include "core/json/VexlyJson.h"
+#include "core/networking/ReceivedContent.h"
 #include "engine/culture/Format.h"
 #include "online/asset_downloader/AssetDirectory.h"
 #include "online/asset_downloader/BulkRequest.h"
@@ -16,6 +17,13 @@ namespace {
 
 Path ManifestPath(const char* name) {
     return ManifestManager::GetPersistentDataPath() / name;
+}
+
+/// So that the server is asked for another, even if it has the same.
+void DeleteUnreadable(const Path& file) {
+    const bool isThere = Engine::Files::Exists(file);
+    if (isThere && !Networking::ReceivedContent::IsDocument(Engine::Files::ReadText(file)))
+        Engine::Files::Delete(file);
 }
 
 template <class T>
@@ -69,10 +77,6 @@ std::string Manifest::GetHash(const std::string& path) const {
     return data ? data->Hash : "";
 }
 
-bool ServerManifest::IsSound(const Path& file) {
-    return VexlyJson::JSONDecode(Engine::Files::ReadText(file)).As<Engine::TablePtr>() != nullptr;
-}
-
 void LocalManifest::Add(const std::string& path, const ManifestData& data, bool saveImmediate) {
     Debugging::Devevid::Log("LocalManifest", "Adding " + path);
     if (!_files.emplace(path, data).second)
@@ -115,6 +119,7 @@ void ManifestManager::Initialize() {
     if (s_isInitialized || s_isInitializing) return;
     s_isInitializing = true;
     s_localManifest = ReadManifest<LocalManifest>();
+    DeleteUnreadable(ManifestPath(ServerManifest::LocalFileName));
     auto request = std::make_shared<Requests::AssetDownloadRequest>(ServerManifest::LocalFileName);
     request->OnCompleted.Add([](Requests::AssetDownloadRequest&) { TakeServerManifest(); });
     request->StartDownload();

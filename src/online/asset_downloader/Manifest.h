@@ -49,8 +49,6 @@ class ServerManifest : public Manifest {
 public:
     static constexpr const char* LocalFileName = "Manifest.json";
     using Manifest::Manifest;
-    /// Anything else mustn't take the place of an older one.
-    static bool IsSound(const Engine::Path& file);
 };
 
 /// What this device has.

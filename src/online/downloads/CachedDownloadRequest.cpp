@@ -4,6 +4,7 @@
 #include <mutex>
 
 #include "core/debugging/Devevid.h"
+#include "core/networking/ReceivedContent.h"
 #include "core/utilities/UpdateRunner.h"
 #include "engine/base/Workers.h"
 
@@ -17,13 +18,15 @@ namespace {
 constexpr std::size_t LargestFile = 32u << 20;
 
 /// What went wrong, or nothing. On any thread.
-std::string WriteCachedFile(const Engine::Path& file, const std::string& content) {
-    // Two requests may bring the same file.
+std::string WriteCachedFile(const Engine::Path& file, const std::shared_ptr<const std::string>& content) {
     static std::mutex oneByOne;
-    std::lock_guard lock(oneByOne);
     try {
+        if (!Networking::ReceivedContent::IsPictureOrFilm(content))
+            return "The answer is no picture and no film that can be shown";
+        // Two requests may bring the same file.
+        std::lock_guard lock(oneByOne);
         Engine::Files::CreateFolder(file.parent_path());
-        Engine::Files::Replace(file, content);
+        Engine::Files::Replace(file, *content);
         return {};
     } catch (const std::exception& error) {
         return error.what();
@@ -66,8 +69,6 @@ void CachedDownloadRequest::TakeAnswer(Engine::HttpTransfer& transfer) {
     UpdateRunner::UpdateCallback.Remove(this, &CachedDownloadRequest::WatchFirstBytes);
     m_ResponseCode = transfer.GetStatus();
     if (!transfer.GetError().empty()) return End(transfer.GetError());
-    // What is kept once stays.
-    if (transfer.IsPage()) return End("The answer is a page");
     Measure(transfer);
     Save();
 }
@@ -86,8 +87,8 @@ void CachedDownloadRequest::Save() {
         return End("");
     }
     auto trouble = std::make_shared<std::string>();
-    Engine::Workers::Run([trouble, file = m_LocalPath,
-                          transfer = m_Transfer] { *trouble = WriteCachedFile(file, transfer->GetBody()); },
+    std::shared_ptr<const std::string> content(m_Transfer, &m_Transfer->GetBody());
+    Engine::Workers::Run([=, file = m_LocalPath] { *trouble = WriteCachedFile(file, content); },
                          [trouble, self = shared_from_this()] { self->End(*trouble); });
 }
 

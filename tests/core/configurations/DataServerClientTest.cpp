@@ -310,6 +310,37 @@ TEST_F(DataServerClientTest, ACopyThatItsConfigurationRefusesGivesWayToTheShippe
     EXPECT_THROW(DynamicConfiguration::Create<PickyConfiguration>().Load(), Engine::Error);
 }
 
+TEST_F(DataServerClientTest, ADocumentThatSaysNothingReplacesNone) {
+    for (const char* nothing :
+         {"", "{}", R"({":hash": "1a2b"})", "[1]", "{\"Number\": 3", "We are back soon"}) {
+        SCOPED_TRACE(nothing);
+        Ship("Sample", R"({"Number": 1})");
+        Answer = Sign(nothing);
+        EXPECT_EQ(LoadFromServer().Number, 1);
+        Start();
+        EXPECT_EQ(Load().Number, 1);
+
+        Start();
+        Answer = Sign(R"({"Number": 2})");
+        LoadFromServer();
+        Start();
+        Answer = Sign(nothing);
+        EXPECT_EQ(LoadFromServer().Number, 2);
+        Start();
+        EXPECT_EQ(Load().Number, 2);
+
+        // Earlier versions kept it.
+        DataServerClient::GetCache().Write("Sample", Sign(nothing));
+        Engine::Preferences::Save();
+        Restart();
+        EXPECT_EQ(Load().Number, 1);
+        DataServerClient::GetCache().Write("Sample", Sign(nothing));
+        Start();
+        EXPECT_EQ(Load().Number, 1);
+        EXPECT_TRUE(Engine::Files::List(Folder / "home", "Sample.json").empty());
+    }
+}
+
 TEST_F(DataServerClientTest, TheLastCopyMovesWithTheDevice) {
     Answer = Sign(R"({"Number": 1})");
     LoadFromServer();

@@ -72,6 +72,7 @@ TEST_F(DynamicConfigurationTest, FiltersAskForTheDayTheSystemTheRegionAndSavedVa
         {"DateTimeFilter", R"("StartTime": "06/16/2026 00:00:00",)", false},
         {"DateTimeFilter", R"("EndTime": "06/14/2026 00:00:00",)", false},
         {"DateTimeFilter", R"("StartTime": "13/14/2026 00:00:00",)", true},
+        {"DateTimeFilter", R"("EndTime": "12/31/30 00:00:00",)", true},
         {"OSVersionFilter", R"("GreaterThanOrEqual": "9",)", true},
         {"OSVersionFilter", R"("GreaterThan": 9,)", true},
         {"OSVersionFilter", R"("LessThan": "10.0",)", false},

@@ -50,6 +50,16 @@ TEST_F(HubTest, AnAppWithoutAnIconIsLeftOut) {
     EXPECT_EQ(Wait(), "AdCacheSucess");
 }
 
+TEST_F(HubTest, AFilmThatCantBePlayedIsNotKept) {
+    const Engine::Path film = Downloads::Requests::ContentProvider::GetCacheFolder() / "OWL_Vid.mp4";
+    Engine::Files::Replace(film, "We are back soon");
+    UseCampaigns(R"({"Main": {"Locations": ["MainMenu"], "Apps": ["OWL"]}})");
+    VexlyNetworkHubAdService::CacheAd(MakeEntry("MainMenu", "Video", true));
+    EXPECT_EQ(Wait(), "AdCacheSucess");
+    EXPECT_TRUE(VexlyNetworkHubAdService::PlayAd());
+    EXPECT_TRUE(Engine::PlayUntil([&] { return !Engine::Files::Exists(film); }));
+}
+
 TEST_F(HubTest, WithoutAGateThereIsNoWayOut) {
     UseCampaigns(R"({"Button": {"Locations": ["HubButton"], "Apps": ["OWL", "GONE", "CAT"]}})");
     VexlyNetworkHubAdService::CacheAd(MakeEntry("MainMenuHubButton", "HubButton", true));

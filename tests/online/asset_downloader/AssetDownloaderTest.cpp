@@ -113,14 +113,18 @@ TEST_F(AssetDownloaderTest, WhatFailsLeavesNothingBehind) {
 /// The manifests are read once in a run, so this is one test.
 TEST_F(AssetDownloaderTest, TheManifestsSayWhatIsRightAndWhatGoesOn) {
     const std::string known = R"({"hash": ")" + std::string(ContentHash) + "\"}";
-    Serve({"cut.bundle", "whole.bundle", "long.bundle", "garbled.bundle", "new.bundle"});
+    Serve({"first.bundle", "cut.bundle", "whole.bundle", "long.bundle", "garbled.bundle", "new.bundle"});
     Serve({"Manifest.json"}, R"({"cut.bundle": )" + known + R"(, "whole.bundle": )" + known +
                                  R"(, "garbled.bundle": )" + known + R"(, "new.bundle": )" + known + "}");
     Write("Manifest.json", "{}");
     Write("Local.json",
           R"({"cut.bundle": {"hash": "old"}, "whole.bundle": {}, "long.bundle": {}, "bad": 1})");
+    // This one has the only place, and waits for the manifest.
+    AssetDownloader::GetInstance().SetMaxConcurrentRequests(1);
+    auto first = Start("first.bundle");
     Manifest::ManifestManager::Initialize();
-    EXPECT_TRUE(Engine::PlayUntil([] { return Manifest::ManifestManager::IsInitialized(); }));
+    EXPECT_TRUE(Engine::PlayUntil([&] { return first->IsComplete(); }));
+    EXPECT_TRUE(Manifest::ManifestManager::IsInitialized());
     const std::string manifest = Read("Manifest.json");
     Serve({"Manifest.json"}, "<html>Please log in</html>");
     EXPECT_EQ(Finish("Manifest.json"), FailReason::InvalidResponse);

@@ -44,9 +44,10 @@ protected:
     }
 
     void Serve(const std::vector<std::string>& names) {
-        for (const std::string& name : names) Folder.Write("served/files/" + name, "content of " + name);
+        for (const std::string& name : names) Folder.Write("served/files/" + name, Picture);
     }
 
+    const std::string Picture{Engine::ByteView(Engine::EncodePng(Engine::Image(3, 2))).AsText()};
     OwnServer::Server Server{{Folder / "served", Folder / "server"}};
     const std::string Url = Server.GetUrl() + "files/";
     std::vector<std::string> Ended;
@@ -55,7 +56,7 @@ protected:
 TEST_F(ContentProviderTest, WhatCameOnceIsNeverFetchedAgain) {
     Serve({"A B/icon.png"});
     Fetch({"A%20B/icon.png?size=2"});
-    EXPECT_EQ(Engine::Files::ReadText(Cached("A B/icon.png")), "content of A B/icon.png");
+    EXPECT_EQ(Engine::Files::ReadText(Cached("A B/icon.png")), Picture);
     Fetch({"A B/icon.png"});
     EXPECT_EQ(Ended, (std::vector<std::string>{"over", "icon.png came", "over", "icon.png was there"}));
     EXPECT_EQ(Server.GetRequests().size(), 1u);
@@ -90,6 +91,27 @@ TEST_F(ContentProviderTest, ABatchEndsWhateverItsFilesDo) {
         EXPECT_THAT(Ended, testing::UnorderedElementsAreArray(each.ended));
     }
     EXPECT_TRUE(Engine::Files::List(Folder / "home", ".png").empty());
+}
+
+TEST_F(ContentProviderTest, WhatCantBeShownIsNotKept) {
+    const std::string film =
+        Engine::Files::ReadText("tools/server/content/files/Creatives/TRN/TRN_Vid_16x9.mp4");
+    struct {
+        const char* name;
+        std::string content;
+        bool isKept;
+    } const cases[] = {{"good.mp4", film, true},
+                       {"words.mp4", "We are back soon", false},
+                       {"words.png", "We are back soon", false},
+                       {"cut.png", Picture.substr(0, Picture.size() / 2), false}};
+    for (const auto& [name, content, isKept] : cases) {
+        Folder.Write(std::string("served/files/") + name, content);
+        Fetch({name});
+        EXPECT_EQ(Engine::Files::Exists(Cached(name)), isKept) << name;
+        Serve({name});
+        Fetch({name});
+        EXPECT_EQ(Ended.back(), name + std::string(isKept ? " was there" : " came"));
+    }
 }
 
 TEST_F(ContentProviderTest, BatchesWaitForEachOther) {
