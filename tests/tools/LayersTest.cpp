@@ -74,6 +74,28 @@ TEST_F(LayersTest, AShapeOutsideAllGroupsIsAMistake) {
     EXPECT_THROW(Build(), ContentError);
 }
 
+TEST_F(LayersTest, WhatIsMisspeltIsNamedWithItsLine) {
+    const std::pair<const char*, const char*> cases[] = {
+        {R"(data-pivot="20")", R"("20" isn't a pivot)"},
+        {R"(data-pivt="20 40")", R"(nothing reads "data-pivt")"},
+        {R"(fill="#6f74g8")", R"("#6f74g8" isn't a colour)"},
+        {R"(fill='url(#Fir)')", R"(there is no "Fir")"},
+        {R"(href="#Fir")", R"(there is no "Fir")"},
+    };
+    for (const auto& [attribute, mistake] : cases) {
+        Draw(std::string(R"(<defs><linearGradient id="Fur"/></defs>
+            <g id="Ear" )") +
+             attribute + R"(><rect width="10" height="20" fill='url(#Fur)'/></g>)");
+        try {
+            Build();
+            ADD_FAILURE() << attribute;
+        } catch (const ContentError& error) {
+            const std::string place = (_folder / "Cat.layers.svg").string() + ", line 2: ";
+            EXPECT_TRUE(std::string(error.what()).starts_with(place + mistake)) << error.what();
+        }
+    }
+}
+
 TEST_F(LayersTest, RoundAShapeLiesItsOwnColour) {
     Bitmap page(9, 1);
     page.At(0, 0) = {255, 0, 0, 255};

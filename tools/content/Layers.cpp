@@ -6,6 +6,7 @@
 #include <nlohmann/json.hpp>
 #include <sstream>
 
+#include "DrawingCheck.h"
 #include "Pictures.h"
 #include "Xml.h"
 
@@ -29,16 +30,9 @@ struct Place {
     double x = 0, y = 0, z = 0;
 };
 
-std::optional<Point> ReadPivot(const pugi::xml_node& group) {
-    std::istringstream text(group.attribute("data-pivot").as_string());
-    Point pivot;
-    if (text >> pivot.first >> pivot.second) return pivot;
-    return {};
-}
-
 class LayerReader {
 public:
-    explicit LayerReader(const Path& svg) : _document(ReadXml(svg)) {
+    explicit LayerReader(const Path& svg) : _svg(svg), _document(ReadXml(svg)) {
         pugi::xml_node root = _document.child("svg");
         depth = root.attribute("data-depth").as_double(DefaultDepth);
         whole.name = svg.stem().stem();
@@ -53,6 +47,14 @@ public:
     double depth;
 
 private:
+    std::optional<Point> ReadPivot(const pugi::xml_node& group) const {
+        const pugi::xml_attribute attribute = group.attribute("data-pivot");
+        if (!attribute) return {};
+        std::istringstream text(attribute.value());
+        Point pivot;
+        if (text >> pivot.first >> pivot.second && (text >> std::ws).eof()) return pivot;
+        throw MistakeIn(_svg, group, "\"" + text.str() + "\" isn't a pivot like \"20 40\"");
+    }
     void ReadShapes(const pugi::xml_node& node, Layer& layer) {
         for (const pugi::xml_node& shape : node.children()) {
             std::string_view kind = shape.name();
@@ -76,6 +78,7 @@ private:
         return layer;
     }
 
+    Path _svg;
     pugi::xml_document _document;
     int _turn = 0;
 };
@@ -158,6 +161,7 @@ Path MaskOf(const Path& output, const std::string& name) {
 }
 
 void MakeLayers(const Path& svg, const Path& target, const Path& output) {
+    CheckDrawing(svg);
     LayerReader reader(svg);
     std::vector<Drawing> drawings;
     for (const Layer* layer : ListShown(reader)) drawings.emplace_back(svg, layer->name, layer->pivot);

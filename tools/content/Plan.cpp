@@ -4,6 +4,7 @@
 #include <nlohmann/json.hpp>
 #include <tuple>
 
+#include "DrawingCheck.h"
 #include "Layers.h"
 #include "LocaleCodes.h"
 #include "Pictures.h"
@@ -35,7 +36,10 @@ Step PlanCopy(const Path& file, const Path& output) {
 
 Step PlanPicture(const Path& svg, Path output) {
     output.replace_extension(".png");
-    return {{output}, FingerprintOf(svg), [=](const Path& target) { MakePicture(svg, target / output); }};
+    return {{output}, FingerprintOf(svg), [=](const Path& target) {
+                CheckDrawing(svg);
+                MakePicture(svg, target / output);
+            }};
 }
 
 Step PlanAtlas(const Path& folder, Path description) {
@@ -52,6 +56,7 @@ Step PlanAtlas(const Path& folder, Path description) {
         names.push_back(svg.stem());
     }
     return {AtlasOutputs(names, description), fingerprint, [=](const Path& target) {
+                std::ranges::for_each(svgs, CheckDrawing);
                 MakeAtlas({svgs.begin(), svgs.end()}, target, description);
             }};
 }
