@@ -145,6 +145,26 @@ FlowManagerXMLData ReadGraph(const XmlElement& root, const FlowOptions& options)
     return graph;
 }
 
+/// Whoever took such a way would only find that nothing happens.
+void NameLostWays(const FlowManagerXMLData& graph, const std::string& path) {
+    auto checkActions = [&](const std::map<std::string, ActionNode>& actions, const std::string& place) {
+        for (const auto& [key, action] : actions) {
+            const std::string view = action.GetDestination();
+            if (!view.empty() && !graph.Views.contains(view))
+                Devevid::LogError("FlowGraph", place + ": the action " + key + " leads to the view " + view +
+                                                   ", which isn't there");
+        }
+    };
+    checkActions(graph.FlowActions, path);
+    for (const auto& [key, view] : graph.Views) {
+        const std::string place = path + ", view " + key;
+        checkActions(view.Actions, place);
+        const std::string& action = view.DefaultAction;
+        if (!action.empty() && !view.GetAction(action) && !graph.FlowActions.contains(action))
+            Devevid::LogError("FlowGraph", place + ": there is no action " + action);
+    }
+}
+
 }  // namespace
 
 void ActionNode::AddParameter(const std::string& key, Value value) {
@@ -180,7 +200,8 @@ std::optional<FlowManagerXMLData> FlowManagerXMLData::Load(const std::string& pa
         const XmlElement root = XmlElement::Parse(document->text);
         FlowManagerXMLData graph = ReadGraph(root, options);
         for (const std::string& mistake : root.FindUnread())
-            Debugging::Devevid::LogError("FlowManager", path + ", " + mistake);
+            Devevid::LogError("FlowGraph", path + ", " + mistake);
+        NameLostWays(graph, path);
         return graph;
     } catch (const Engine::Error& error) {
         Devevid::LogError("FlowGraph", "The flow graph \"" + path + "\" can't be read: " + error.what());

@@ -69,6 +69,16 @@ TEST_F(FlowGraphTest, AMisspeltAttributeIsNamedAndTheRestCounts) {
     EXPECT_TRUE(Logged.HasProblem("Graph, line 1: nothing reads \"popop\""));
 }
 
+TEST_F(FlowGraphTest, AWayThatLeadsNowhereIsAnError) {
+    ASSERT_TRUE(Load(R"(<flow><action key="GO" view="A"/><action key="STAY"/><action key="RUN" view="AA"/>
+        <view key="A" defaultAction="GO"><action key="HIDE" view="BB"/></view>
+        <view key="B" defaultAction="BAKC"/></flow>)"));
+    EXPECT_TRUE(Logged.HasProblem("Graph: the action RUN leads to the view AA, which isn't there"));
+    EXPECT_TRUE(Logged.HasProblem("Graph, view A: the action HIDE leads to the view BB"));
+    EXPECT_TRUE(Logged.HasProblem("Graph, view B: there is no action BAKC"));
+    EXPECT_EQ(Logged.Problems.size(), 3u);
+}
+
 TEST_F(FlowGraphTest, ADamagedGraphIsAnErrorWithItsPath) {
     for (const char* text :
          {"<flow>", R"(<flow><view name="A"/></flow>)", R"(<flow><action key="GO" popup="maybe"/></flow>)",
