@@ -61,6 +61,8 @@ VoiceOverData::VoiceOverData(const XmlElement& voiceOvers) {
     ReadSteps(voiceOvers, "OutroVoiceOver", OutroVOs);
     for (const XmlElement& custom : voiceOvers.GetChildren("CustomVoiceOver")) {
         if (custom.HasAttribute("key")) CustomVOs.Add(custom.GetAttribute("key"), ReadAlternatives(custom));
+        // It may stand here as it does on prompts, and means nothing.
+        custom.GetAttribute("promptTime");
     }
     for (const XmlElement& prompt : voiceOvers.GetChildren("PromptVoiceOver")) {
         if (prompt.HasAttribute("key"))

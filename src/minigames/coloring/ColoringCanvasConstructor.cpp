@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <limits>
+#include <set>
 
 #include "core/configurations/ConfigurationManager.h"
 #include "core/debugging/Devevid.h"
@@ -41,6 +42,30 @@ ColoringCanvasGroupDefinition ReadGroup(const Value& ids) {
     return group;
 }
 
+/// Nobody could colour a part that is misspelt, or left out of one of the two lists.
+void NameLostParts(const ColoringAnimal& animal) {
+    auto complain = [&](const std::string& part, const char* mistake) {
+        Debugging::Devevid::LogError(
+            "ColoringCanvasConstructor",
+            "Prefabs/Minigames/Animals/" + animal.GetAnimalName() + ": \"" + part + "\" " + mistake);
+    };
+    const std::set<std::string> targets(animal.GetCanvasTargets().begin(), animal.GetCanvasTargets().end());
+    std::set<std::string> parts, grouped;
+    for (const VexlySprite* sprite : animal.GetObject().GetAllBelow<VexlySprite>(Inactive::Included))
+        parts.insert(sprite->GetObject().GetName());
+    for (const auto& group : animal.GetCanvasGroups())
+        grouped.insert(group.m_CanvasIds.begin(), group.m_CanvasIds.end());
+    for (const std::string& target : targets) {
+        if (!parts.contains(target))
+            complain(target, "in m_CanvasTargets is no part of the animal");
+        else if (!grouped.contains(target))
+            complain(target, "is missing in m_CanvasGroups");
+    }
+    for (const std::string& part : grouped) {
+        if (!targets.contains(part)) complain(part, "is missing in m_CanvasTargets");
+    }
+}
+
 /// Configured groups take the place of the animal's own.
 void LoadGroupDefinitions(ColoringAnimal& animal) {
     const std::string key =
@@ -66,6 +91,7 @@ void ColoringCanvasConstructor::Fields(FieldVisitor& f) {
 }
 
 void ColoringCanvasConstructor::Initialize(ColoringAnimal& animal) {
+    NameLostParts(animal);
     for (VexlySprite* sprite : animal.GetObject().GetAllBelow<VexlySprite>()) {
         const auto& targets = animal.GetCanvasTargets();
         for (auto i = std::ranges::count(targets, sprite->GetObject().GetName()); i > 0; --i)

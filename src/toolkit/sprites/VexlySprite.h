@@ -31,7 +31,9 @@ public:
     void SetCurrentSprite(const std::string& name);
 
     /// For a name that the atlas lacks: the first picture.
-    void SwitchSprite(const std::string& name) { SetSpriteId(GetSpriteIdFromName(name)); }
+    void SwitchSprite(const std::string& name) {
+        if (_atlasData) SetCurrentSprite(name);
+    }
     int GetSpriteIdFromName(const std::string& name) const;
     /// Shows the first picture of another atlas.
     void SwitchCollection(VexlySpriteAtlasData* newAtlas);

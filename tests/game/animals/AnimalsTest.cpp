@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/files/Files.h"
+#include "engine/files/Json.h"
 #include "game/animals/GameEnums.h"
 
 namespace Vexly::Gameplay {
@@ -33,6 +34,15 @@ TEST(AnimalsTest, EachHasWhatTheGlobeAndItsFactsShow) {
         for (const auto& [file, text] : places)
             EXPECT_NE(Engine::Files::ReadText(Content / file).find(text), std::string::npos)
                 << file << " doesn't know " << text;
+    }
+}
+
+TEST(AnimalsTest, EachFactHasItsPicture) {
+    for (const AnimalRow& row : Animals) {
+        const Engine::Path file = Content / "Prefabs/Minigames/FunFacts" / (AssetNameOf(row.Type) + ".json");
+        const Engine::Value board = Engine::ParseJson(Engine::Files::ReadText(file));
+        const auto pictures = board.Find("children")->Get<Engine::ListPtr>();
+        EXPECT_EQ(static_cast<int>(pictures->size()), row.FactCount) << file;
     }
 }
 

@@ -1,6 +1,8 @@
-#include <fstream>
+#include <map>
 #include <set>
 
+#include "core/extensions/EnumExtensions.h"
+#include "flow_ui/flow/FlowGraph.h"
 #include "game/GameFixture.h"
 #include "game/narrator/VOData.h"
 
@@ -48,9 +50,12 @@ TEST_F(GameplayManagerTest, ADocumentSaysWhatIsPlayedAndWhatIsSaid) {
 
 TEST_F(GameplayManagerTest, AMisspeltAttributeIsNamedAndTheRestCounts) {
     WriteScenes(R"(<Scene name="S"><Sequence id="Fox">
-        <Minigame index="0" minigameType="A" item="Fox" isPopup="true" bakground="Snow"/></Sequence></Scene>)");
+        <Minigame index="0" minigameType="A" item="Fox" isPopup="true" bakground="Snow"><VoiceOvers>
+            <CustomVoiceOver key="C" promptTime="2"><VoiceOver path="P"/></CustomVoiceOver>
+        </VoiceOvers></Minigame></Sequence></Scene>)");
     EXPECT_EQ(GameplayManager::GetInstance().GetMinigameData("S", "Fox", 0).size(), 1u);
     EXPECT_TRUE(Logged.HasProblem("XML/Scenes, line 2: nothing reads \"bakground\""));
+    EXPECT_EQ(Logged.Problems.size(), 1u);
 }
 
 TEST_F(GameplayManagerTest, MistakesInTheDocumentAreFoundWhenItIsFirstUsed) {
@@ -92,7 +97,6 @@ TEST_F(GameplayManagerTest, EveryAnimalHasAGameAndAllItsFactsAndEveryLineCanBeSa
         ASSERT_TRUE(sequence) << "content/XML/Scenes.xml has no sequence for it";
         std::set<std::string> facts;
         CollectPaths(VOData::GetFunFacts(animal), facts);
-        paths.merge(std::set(facts));
         for (const auto* lines :
              {&VOData::ANIMAL_NAMES, &VOData::NEXT_ANIMALS, &VOData::SOUNDS_CORRECT_ANIMAL}) {
             if (auto line = lines->Find(animal)) paths.insert(line->VOPath);
@@ -104,21 +108,40 @@ TEST_F(GameplayManagerTest, EveryAnimalHasAGameAndAllItsFactsAndEveryLineCanBeSa
         for (const auto& minigame : sequence->Minigames) {
             EXPECT_EQ(minigame->GetAnimalType(), animal);
             if (const auto* lines = minigame->CustomVOs.Find("FUN_FACTS")) CollectPaths(*lines, told);
-            for (const auto& step : minigame->IntroVOs) CollectPaths(step, paths);
-            for (const auto& step : minigame->OutroVOs) CollectPaths(step, paths);
-            for (const char* key : {"START", "CHANGE_CRAYON", "HINT_DONE", "LAST_PART", "HINT_INITIAL"}) {
-                if (const auto* lines = minigame->PromptVOs.Find(key)) CollectPaths(*lines, paths);
-            }
         }
-        EXPECT_TRUE(std::ranges::includes(told, facts))
-            << "content/XML/Scenes.xml leaves out some of its facts";
-        paths.merge(told);
+        EXPECT_EQ(told, facts) << "content/XML/Scenes.xml and its row in Animals.h have other facts";
     }
+    const auto document = Engine::XmlElement::Parse(ReadFile("content/XML/Scenes.xml"));
+    for (const auto& line : document.GetDescendants("VoiceOver")) paths.insert(line.GetAttribute("path"));
     for (const char* language : {"EN", "ES", "FR"}) {
-        std::string texts =
-            ReadFile(std::string("content/XML/LocalizedStrings/") + language + "/Narrator.xml");
+        const std::string file = std::string("content/XML/LocalizedStrings/") + language + "/Narrator.xml";
+        const std::string texts = ReadFile(file);
         for (const std::string& path : paths)
-            EXPECT_TRUE(texts.find("<Key>" + path + "</Key>") != std::string::npos) << path;
+            EXPECT_TRUE(texts.find("<Key>" + path + "</Key>") != std::string::npos)
+                << file << " has no " << path;
+    }
+}
+
+/// What the narrator says while a minigame is played, by its keys.
+std::set<std::string> FindKeys(const Engine::XmlElement& minigame) {
+    std::set<std::string> keys;
+    for (const char* kind : {"PromptVoiceOver", "CustomVoiceOver"}) {
+        for (const auto& lines : minigame.GetDescendants(kind)) keys.insert(lines.GetAttribute("key"));
+    }
+    return keys;
+}
+
+TEST_F(GameplayManagerTest, AMinigameIsOnTheWayAndHasTheSamePromptsWithEveryAnimal) {
+    Write("XML/Flow.xml", ReadFile("content/XML/Flow.xml"));
+    const auto flow = Flow::FlowManagerXMLData::Load("XML/Flow");
+    std::map<std::string, std::set<std::string>> keys;
+    const auto document = Engine::XmlElement::Parse(ReadFile("content/XML/Scenes.xml"));
+    for (const auto& minigame : document.GetDescendants("Minigame")) {
+        const std::string type = minigame.GetAttribute("minigameType");
+        SCOPED_TRACE("content/XML/Scenes.xml, " + minigame.GetAttribute("item") + ", " + type);
+        EXPECT_TRUE(flow->FlowActions.contains("GO_TO_" + Extensions::AssetNameToEnum(type)));
+        const auto [others, isFirst] = keys.emplace(type, FindKeys(minigame));
+        EXPECT_EQ(FindKeys(minigame), others->second);
     }
 }
 

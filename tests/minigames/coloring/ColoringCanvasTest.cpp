@@ -16,6 +16,20 @@ TEST_F(ColoringTest, InkStaysOnThePartsThatTheFingerCrosses) {
     EXPECT_TRUE(IsPainted(2));
 }
 
+TEST_F(ColoringTest, PartsThatNobodyCouldColourAreNamed) {
+    Write("Cat.json",
+          R"({"name": "Cat", "children": [{"name": "Ear", "components": [{"type": "VexlySprite"}]}],
+        "components": [{"type": "ColoringAnimal", "m_Type": "LION", "m_CanvasTargets": ["Ear", "Heda"],
+            "m_CanvasGroups": [{"m_CanvasIds": ["Head", "Heda"]}]}]})");
+    Engine::SceneObject::Create("Constructor")
+        .Add<ColoringCanvasConstructor>()
+        .Initialize(Instantiate(*Engine::Resources::Load<ColoringAnimal>("Cat")));
+    const std::string file = "Prefabs/Minigames/Animals/Lion: ";
+    EXPECT_TRUE(Logged.HasProblem(file + "\"Heda\" in m_CanvasTargets is no part of the animal"));
+    EXPECT_TRUE(Logged.HasProblem(file + "\"Ear\" is missing in m_CanvasGroups"));
+    EXPECT_TRUE(Logged.HasProblem(file + "\"Head\" is missing in m_CanvasTargets"));
+}
+
 TEST_F(ColoringTest, ADisabledGroupTakesNoInk) {
     CreateAnimal(1);
     Group(0).SetGroupEnabled(false);

@@ -70,6 +70,7 @@ TEST_F(VexlySpriteTest, ShowsThePictureOfItsNameOrTheFirst) {
     EXPECT_EQ(sprite.GetCurrentSprite(), "Bear");
     sprite.SwitchSprite("Unicorn");
     EXPECT_EQ(sprite.GetCurrentSprite(), "Ant");
+    EXPECT_TRUE(Logged.HasProblem("there is no sprite \"Unicorn\" in \"Zoo\""));
     sprite.SwitchCollection(Load("Farm"));
     EXPECT_EQ(WidthOf(sprite), 5);
     EXPECT_EQ(PageOf(sprite), "PictureOther");
