@@ -1,4 +1,7 @@
+#include <gmock/gmock.h>
+
 #include <algorithm>
+#include <sstream>
 
 #include "PlayedScript.h"
 
@@ -14,11 +17,25 @@ std::vector<Path> FindScripts() {
     return scripts;
 }
 
+/// The game goes on without what is misspelt in its content, and only its log tells.
+std::vector<std::string> FindProblems(const std::string& log) {
+    std::vector<std::string> problems;
+    std::istringstream lines(log);
+    for (std::string line; std::getline(lines, line);) {
+        const bool isProblem =
+            line.starts_with("Warning: ") || line.starts_with("Error: ") || line.starts_with("Exception: ");
+        // Animals that an option of the run has completed were never painted.
+        if (isProblem && !line.ends_with("AnimalData.UserTexture is null.")) problems.push_back(line);
+    }
+    return problems;
+}
+
 class ScriptedRunsTest : public testing::TestWithParam<Path> {};
 
 TEST_P(ScriptedRunsTest, EndsWellAndTheSameWayEveryTime) {
     PlayedScript first(GetParam());
     ASSERT_EQ(first.Status, 0) << first.GetLog();
+    EXPECT_THAT(FindProblems(first.GetLog()), testing::IsEmpty());
     PlayedScript second(GetParam());
     auto results = first.GetResults();
     auto sameResults = second.GetResults();
