@@ -140,6 +140,7 @@ void MicrophonePermissionViewComponent::ShowNativePermissionRequestDialog() {
         return MicrophonePermissionCallback(Permissions::Permission(MICROPHONE_PERMISSION_ID));
     }
     AgeGates::AgeGateBuilder gate;
+    gate.NoteMessage = "AGEGATE_MICROPHONE";
     gate.Succeeded.Add(this, &MicrophonePermissionViewComponent::PermissionAgeGateSuccess);
     gate.ShowAgeGate();
 }
