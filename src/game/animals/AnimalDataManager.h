@@ -3,6 +3,7 @@
 #include <map>
 
 #include "core/patterns/SingletonComponent.h"
+#include "core/utilities/ImageManager.h"
 #include "game/animals/AnimalData.h"
 #include "game/animals/PlayerPictures.h"
 
@@ -18,6 +19,11 @@ public:
 
     /// The kept record. When there are none, a new one that the caller alone holds.
     std::shared_ptr<AnimalData> GetAnimalData(eAnimal animal) const;
+    /// None for a missing or damaged file.
+    static std::shared_ptr<Engine::Texture> LoadTextureFromDisk(const std::string& directory,
+                                                                const std::string& filename) {
+        return Utilities::ImageManager::LoadTextureFromDisk(directory, filename);
+    }
 
     /// What was painted until then outlives the program, however it ends.
     void OnAppPaused(bool isPaused) override {

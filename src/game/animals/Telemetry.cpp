@@ -99,5 +99,8 @@ void Permission_Microphone_VexlyRepeat() {
 void Permission_Microphone_Apple(const std::string& result) {
     LogResult("Permission.Microphone_Apple", result);
 }
+void MainMenu_PrivacyPolicy() {
+    VexlyTelemetry::LogEvent("MainMenu_PrivacyPolicy");
+}
 
 }  // namespace Vexly::Gameplay::Telemetry

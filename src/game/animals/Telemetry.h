@@ -38,6 +38,7 @@ void Game_Complete(const std::string& result);
 void Permission_Microphone_VexlyInitial(const std::string& result);
 void Permission_Microphone_VexlyRepeat();
 void Permission_Microphone_Apple(const std::string& result);
+void MainMenu_PrivacyPolicy();
 
 }  // namespace Telemetry
 

@@ -66,6 +66,17 @@ inline constexpr std::array MINIGAME_COMPLETED_CONGRATULATIONS = {
     Line{"Animals_WellDone", false, true}, Line{"Animals_YouDidIt", false, true},
 };
 
+inline constexpr Line ANIMALS_CAMOUFLAGE_CUSTOMIZATION01{"Animals_Camouflage_Customization01"};
+inline constexpr Line ANIMALS_CAMOUFLAGE_CUSTOMIZATION02{"Animals_Camouflage_Customization02"};
+inline constexpr Line ANIMALS_CAMOUFLAGE_CUSTOMIZATION03{"Animals_Camouflage_Customization03"};
+inline constexpr Line ANIMALS_CAMOUFLAGE_FINDCHAMELEONS{"Animals_Camouflage_FindChameleons"};
+inline constexpr Line ANIMALS_CAMOUFLAGE_FINDFOXES{"Animals_Camouflage_FindFoxes"};
+inline constexpr Line ANIMALS_CAMOUFLAGE_FINDHARES{"Animals_Camouflage_FindHares"};
+inline constexpr Line ANIMALS_CAMOUFLAGE_FINDOCTOPUSES{"Animals_Camouflage_FindOctopuses"};
+inline constexpr Line ANIMALS_CAMOUFLAGE_HINT{"Animals_Camouflage_Hint"};
+inline constexpr Line ANIMALS_CAMOUFLAGE_MG_INSTRUCTIONS{"Animals_Camouflage_MG_Instructions"};
+inline constexpr Line ANIMALS_CAMOUFLAGE_MG_INSTRUCTIONS_ALT{"Animals_Camouflage_MG_Instructions_ALT"};
+
 /// The first says "one".
 inline constexpr std::array CAMOUFLAGE_ITEM_NUMBERS = {
     Line{"Animals_Camouflage_Number1", false, true}, Line{"Animals_Camouflage_Number2", false, true},
@@ -79,12 +90,26 @@ inline constexpr std::array MAGNIFYING_GLASS_HINTS = {
     Line{"Animals_Camouflage_MG_Instruct_ALT"},
 };
 
+inline constexpr Line ANIMALS_COLORTHEANIMAL_HINTTAP{"Animals_ColortheAnimal_HintTap"};
+inline constexpr Line ANIMALS_COLORTHEANIMAL_INSTRUCTIONS{"Animals_ColortheAnimal_Instructions"};
+inline constexpr Line ANIMALS_COLORTHEANIMAL_INSTRUCTIONS_ALT{"Animals_ColortheAnimal_Instructions_ALT"};
+inline constexpr Line ANIMALS_COLORTHEANIMAL_HINTDONE{"Animals_ColortheAnimal_HintDone"};
+inline constexpr Line ANIMALS_COLORTHEANIMAL_HINTDRAW{"Animals_ColortheAnimal_HintDraw"};
+inline constexpr Line ANIMALS_COLORTHEANIMAL_HINTMULTICOLOR{"Animals_ColortheAnimal_HintMulticolor"};
+
+inline constexpr Line ANIMALS_FEEDING_HINT{"Animals_Feeding_Hint"};
+inline constexpr Line ANIMALS_FEEDING_INSTRUCTIONS{"Animals_Feeding_Instructions"};
+inline constexpr Line ANIMALS_FEEDING_INSTRUCTIONS_ALT01{"Animals_Feeding_Instructions_ALT01"};
 inline constexpr std::array FEEDING_COLORED_INSECTS = {
     Line{"Animals_Feeding_ColoredInsects01", true},
     Line{"Animals_Feeding_ColoredInsects02", true},
     Line{"Animals_Feeding_ColoredInsects03", true},
 };
 
+inline constexpr Line ANIMALS_MATCHINGPARTS_HINT{"Animals_MatchingParts_Hint"};
+inline constexpr Line ANIMALS_MATCHINGPARTS_INSTRUCTIONS{"Animals_MatchingParts_Instructions"};
+inline constexpr Line ANIMALS_MATCHINGPARTS_INSTRUCTIONSALT{"Animals_MatchingParts_InstructionsALT"};
+inline constexpr Line ANIMALS_MATCHINGPARTS_ONEMORE{"Animals_MatchingParts_OneMore"};
 inline constexpr Line ANIMALS_MATCHINGPARTS_DONE{"Animals_MatchingParts_Done", false, true};
 
 inline constexpr Line ANIMALS_ANIMALSOUNDS_HINT{"Animals_AnimalSounds_Hint", true};

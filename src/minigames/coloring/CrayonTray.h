@@ -24,6 +24,10 @@ public:
     /// Before that nobody can pick a crayon.
     void RegisterButtons();
     void UnregisterButtons();
+    void Initialize(ColoringScrollData& data) {
+        SetScrollData(data);
+        RegisterButtons();
+    }
 
     void SetSelection(CrayonTrayButton* button);
     /// All lie in the tray, or all but the one in use.

@@ -23,6 +23,7 @@ void TrayController::Fields(Engine::FieldVisitor& f) {
 
 void TrayController::OnCreated() {
     GetTransform().SetLocalPosition(m_StartPosition);
+    m_ShowTimer.SetHandlingPauseManager(true);
     if (!m_Scroller) m_Scroller = GetObject().GetBelow<Scroller>();
     SyncBackgroundScrollable();
 }
@@ -30,14 +31,15 @@ void TrayController::OnCreated() {
 void TrayController::Show(bool forceFromStartPosition, PostAnimationDelegate postAnimationDelegate) {
     BeginMove(m_ShowTraySFX);
     if (m_TrayState == SHOWN) return;
-    m_PostAnimationDelegate = std::move(postAnimationDelegate);
     if (forceFromStartPosition) GetTransform().SetLocalPosition(m_StartPosition);
     MoveTo(m_ShownPosition, SHOWING, SHOWN);
+    if (m_TrayState == SHOWN) return;
+    m_ShowTimer.OnDone = std::move(postAnimationDelegate);
+    m_ShowTimer.Start(m_TransitionDuration);
 }
 
 void TrayController::Hide() {
     BeginMove(m_HideTraySFX);
-    m_PostAnimationDelegate = {};
     MoveTo(m_HiddenPosition, HIDING, HIDDEN);
 }
 
@@ -70,7 +72,6 @@ void TrayController::MoveTo(Vector3 position, eTrayState onTheWay, eTrayState th
 void TrayController::Arrive(eTrayState state) {
     m_TrayState = state;
     TrayStateChange(state);
-    if (auto delegate = std::exchange(m_PostAnimationDelegate, {})) delegate();
 }
 
 void TrayController::SetScrollData(ScrollData* scrollData) {

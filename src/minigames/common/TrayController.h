@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/utilities/Timer.h"
 #include "toolkit/animation/InterpolationAnimation.h"
 #include "touch_ui/scrolling/ItemManager.h"
 
@@ -25,9 +26,11 @@ public:
 
     void Fields(Engine::FieldVisitor& f) override;
     void OnCreated() override;
+    void OnFrame() override { m_ShowTimer.Update(); }
 
     eTrayState GetState() const { return m_TrayState; }
-    /// The delegate is called when a tray that slides in has arrived.
+    /// The delegate is called when the tray has had the time to slide in, also if it was sent back on its
+    /// way. One that jumps calls nobody.
     virtual void Show(bool forceFromStartPosition, PostAnimationDelegate postAnimationDelegate = {});
     virtual void Hide();
 
@@ -75,7 +78,7 @@ private:
     float m_TransitionDuration = 0;
     eTrayState m_TrayState = eTrayState::HIDDEN;
     Engine::Ref<Animation> m_CurrentAnimation;
-    PostAnimationDelegate m_PostAnimationDelegate;
+    Utilities::Timer m_ShowTimer;
 
     Engine::Ref<Scroller> m_Scroller;
     Engine::Ref<Scroller> m_BackgroundScroller;

@@ -131,7 +131,7 @@ void FunFactsView::ChooseFact() {
     if (!facts) return;
     auto& progress = GameplayManager::GetInstance();
     const std::string& animal = GetMinigameData()->Item;
-    const auto next = static_cast<std::size_t>(progress.GetLastFunFactPlayedIndex(animal) + 1);
+    const auto next = static_cast<std::size_t>(progress.GetLastFunFactPlayedIndex(animal)) + 1;
     m_Fact = PickFact(facts->size(), next, progress.GetAllFunFactsPlayed(animal));
     if (m_ScrollItemController) m_ScrollItemController->SnapToItem(static_cast<int>(m_Fact));
 }

@@ -105,7 +105,7 @@ void MatchingController::OnNotify(Patterns::Observer::ISubject& subject, const V
         case DraggableItem::eState::DRAG_ENDED_OUTSIDE_ZONE:
             return OnPartDraggedOutsideZone(*part);
         case DraggableItem::eState::SNAPPED_TO_ZONE_ANCHOR:
-            return CheckCompletion();
+            return OnSnappedToZoneAnchor(*part);
         default:
             return;
     }

@@ -48,6 +48,7 @@ public:
     void StopInactivityTimer();
     void HideHint() const;
 
+    void OnSnappedToZoneAnchor(Part&) { CheckCompletion(); }
     void CheckCompletion() { OnCompleted(m_MatchingAnimal->AllZonesOccupied()); }
 
     /// One of another type, if there is any; else any. None for an empty list.

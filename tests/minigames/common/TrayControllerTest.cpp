@@ -9,10 +9,11 @@ using Engine::Vector3;
 
 class TrayControllerTest : public UI::Scrollers::ScrollerTest {
 protected:
-    TrayControllerTest() {
+    explicit TrayControllerTest(const std::string& seconds = "0.5") {
         Engine::Types::Register<TrayController>();
         Beside = R"(, {"type": "TrayController", "SubjectsList": ["#Tray"], "m_StartPosition": [0, -300],
-            "m_ShownPosition": [0, -100], "m_HiddenPosition": [0, -300], "m_TransitionDuration": 0.5})";
+            "m_ShownPosition": [0, -100], "m_HiddenPosition": [0, -300], "m_TransitionDuration": )" +
+                 seconds + "}";
         CreateTray(20, 700);
         Drawer = Tray->GetObject().Get<TrayController>();
         Drawer->TrayStateChange.Add([this](eTrayState state) { States.push_back(state); });
@@ -47,6 +48,28 @@ TEST_F(TrayControllerTest, TurnsBackOnItsWay) {
     Play(60);
     EXPECT_EQ(States, std::vector{eTrayState::SHOWN});
     EXPECT_EQ(Drawer->GetTransform().GetLocalPosition(), Vector3(0, -100));
+}
+
+TEST_F(TrayControllerTest, WhoeverWaitsIsCalledThoughTheTrayWasSentBack) {
+    int calls = 0;
+    Drawer->Show(false, [&] { ++calls; });
+    Play(15);
+    Drawer->Hide();
+    Play(60);
+    EXPECT_EQ(calls, 1);
+    EXPECT_EQ(States, std::vector{eTrayState::HIDDEN});
+}
+
+struct JumpingTrayTest : TrayControllerTest {
+    JumpingTrayTest() : TrayControllerTest("0") {}
+};
+
+TEST_F(JumpingTrayTest, TellsOnlyItsState) {
+    bool isCalled = false;
+    Drawer->Show(false, [&] { isCalled = true; });
+    EXPECT_EQ(States, std::vector{eTrayState::SHOWN});
+    Play(5);
+    EXPECT_FALSE(isCalled);
 }
 
 TEST_F(TrayControllerTest, PretendsThatAnItemWasTapped) {

@@ -1,5 +1,7 @@
 #include "minigames/funfacts/FunFactsView.h"
 
+#include <limits>
+
 #include "game/animals/AnimalDataManager.h"
 #include "game/sequence/CustomGameplayController.h"
 #include "localisation_audio/audio/AudioManager.h"
@@ -76,8 +78,10 @@ TEST_F(FunFactsViewTest, TheAnimalIsHeardBeforeTheFact) {
 }
 
 TEST_F(FunFactsViewTest, AnOldBookmarkBeyondTheListIsNoTrouble) {
-    GameplayManager::GetInstance().SetLastFunFactPlayedIndex("Owl", 9);
-    EXPECT_LT(Visit(), 3);
+    for (int bookmark : {9, std::numeric_limits<int>::max(), std::numeric_limits<int>::min()}) {
+        GameplayManager::GetInstance().SetLastFunFactPlayedIndex("Owl", bookmark);
+        EXPECT_LT(Visit(), 3);
+    }
 }
 
 }  // namespace
