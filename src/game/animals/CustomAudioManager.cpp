@@ -28,6 +28,12 @@ void CustomAudioManager::OnSFXFinishedPlayingWithCallback() {
     if (Action onPlayed = std::exchange(m_SFXPlayedCallback, {})) onPlayed();
 }
 
+void CustomAudioManager::PlaySFXUnderVoice(const Clip& clip) {
+    constexpr float shareUnderVoice = 0.35f;
+    if (AudioManager* audio = AudioManager::GetInstance())
+        audio->PlaySFXAtVolume(clip, audio->GetSFXVolume() * (audio->IsVOEnabled() ? shareUnderVoice : 1));
+}
+
 void CustomAudioManager::LoadAudioClipFromURL(const std::string& url,
                                               std::function<void(const Clip&)> onComplete) {
     constexpr std::string_view LocalFile = "file://";

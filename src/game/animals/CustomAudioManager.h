@@ -20,6 +20,8 @@ public:
     void PlaySFXWithCallback(const Clip& clip, Action onPlayed);
     /// As if the effect had just ended.
     void OnSFXFinishedPlayingWithCallback();
+    /// For an effect that sounds together with the narrator's words, and steps back for them.
+    static void PlaySFXUnderVoice(const Clip& clip);
     /// Of a WAV file. The clip arrives in a later frame; none when there is no such sound.
     void LoadAudioClipFromURL(const std::string& url, std::function<void(const Clip&)> onComplete);
     /// Of a narrator's line, in seconds; -1 when it is missing.

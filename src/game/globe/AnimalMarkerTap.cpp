@@ -51,7 +51,8 @@ void AnimalMarker::OnFrame() {
 }
 
 void AnimalMarker::OnVOFinished() {
-    m_IsVOFinished = true;
+    // The press may have been cancelled, and the next one waits for its own words.
+    m_IsVOFinished = IsTapUnderWay();
     AttemptToLoadMinigame();
 }
 

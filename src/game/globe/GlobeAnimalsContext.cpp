@@ -154,18 +154,14 @@ void GlobeAnimalsContext::SetNextAnimalPlayable(bool isPlayable) {
     if (AnimalMarker* marker = GetNextAnimalMarker()) marker->SetPlayable(isPlayable);
 }
 
-void GlobeAnimalsContext::WelcomeNextAnimal(Action onDone) {
+void GlobeAnimalsContext::WelcomeNextAnimal() {
     SetNextAnimalPlayable(true);
     AnimalMarker* marker = GetNextAnimalMarker();
-    if (!marker || !marker->GetSprite()) {
-        if (onDone) onDone();
-        return;
-    }
+    if (!marker || !marker->GetSprite()) return;
     SceneObject& sprite = marker->GetSprite()->GetObject();
     Tweens::Kill(sprite);
     Tweens::PunchScale(sprite, STICKER_PUNCH_SCALE, STICKER_PUNCH_TIME, ANIMAL_BOUNCE_RATE,
-                       ANIMAL_BOUNCE_ELASTICITY)
-        .OnDone(std::move(onDone));
+                       ANIMAL_BOUNCE_ELASTICITY);
 }
 
 void GlobeAnimalsContext::SetSeenFinalPayoff(bool isSeen) {

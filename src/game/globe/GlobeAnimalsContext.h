@@ -42,8 +42,8 @@ public:
 
     bool IsNextAnimalDiscovered() const { return IsAnimalDiscovered(m_NextAnimal); }
     void SetNextAnimalPlayable(bool isPlayable);
-    /// The next animal has arrived, and the child may tap it: it shakes with joy. Calls back at the end.
-    void WelcomeNextAnimal(Action onDone);
+    /// The next animal has arrived, and the child may tap it, though it still shakes with joy.
+    void WelcomeNextAnimal();
 
     bool HasViewLostFocus() const { return m_ViewLostFocus; }
     void SetViewLostFocus(bool isLost) { m_ViewLostFocus = isLost; }

@@ -73,7 +73,8 @@ void GlobeAnimalsFinalPayoffState::ZoomOut() {
 void GlobeAnimalsFinalPayoffState::OnZoomOutFinished() {
     GlobeCameraManager::m_OnZoomFinished.Remove(this, &GlobeAnimalsFinalPayoffState::OnZoomOutFinished);
     ShowRainbow();
-    GetGlobeContext().GetGlobe()->DoFullRotation(PAYOFF_DURATION, [this] { SetDefaultZoomLevel(); });
+    GetGlobeContext().GetGlobe()->DoFullRotation(PAYOFF_DURATION,
+                                                 WhileRunning([this] { SetDefaultZoomLevel(); }));
     for (const auto& particles : m_FinalPayoff->GetPayoffParticles()) {
         if (particles) particles->Play();
     }
@@ -120,8 +121,9 @@ void GlobeAnimalsFinalPayoffState::OnDefaultZoomLevelSet() {
     GlobeCameraManager::m_OnZoomFinished.Remove(this, &GlobeAnimalsFinalPayoffState::OnDefaultZoomLevelSet);
     GlobeAnimalsContext& context = GetGlobeContext();
     context.SetCurrentAnimal(context.GetFirstAnimal());
-    context.GetGlobe()->RotateToBillboard(context.GetBillboard(context.GetFirstAnimal()), 0,
-                                          [this](auto&) { OnGlobeRotationToFirstAnimalFinished(); });
+    context.GetGlobe()->RotateToBillboard(
+        context.GetBillboard(context.GetFirstAnimal()), 0,
+        WhileRunning([this](auto&) { OnGlobeRotationToFirstAnimalFinished(); }));
 }
 
 void GlobeAnimalsFinalPayoffState::OnGlobeRotationToFirstAnimalFinished() {

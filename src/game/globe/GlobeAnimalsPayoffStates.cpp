@@ -1,6 +1,7 @@
 #include "game/globe/GlobeAnimalsPayoffStates.h"
 
 #include "ads/helper/AdvertisementHelper.h"
+#include "game/animals/CustomAudioManager.h"
 #include "game/animals/GameConstants.h"
 #include "game/globe/GlobeBillboard.h"
 #include "game/globe/GlobeCameraManager.h"
@@ -18,8 +19,6 @@ namespace {
 
 constexpr const char* AUDIO_PAYOFF_PATH = "JINGLE_NewColoredAnimal";
 constexpr const char* AUDIO_PAYOFF_SFX = "ANIMALS_MM_ColoredAnimal";
-/// Of an animal's call while the narrator says who calls.
-constexpr float CallVolumeUnderVoice = 0.35f;
 
 }  // namespace
 
@@ -62,7 +61,7 @@ void GlobeAnimalsCurrentAnimalRevealPayoffState::PlayRewardAnimation() {
     AnimalMarker* marker = context.GetCurrentAnimalMarker();
     if (!billboard || !marker) return;
     marker->SetCompleted(true);
-    marker->GetParticles()->Play([this] { OnRewardAnimationComplete(); }, true);
+    marker->GetParticles()->Play(WhileRunning([this] { OnRewardAnimationComplete(); }), true);
     PlayPayoffSFX(*marker->GetData());
     if (billboard->GetHint()) billboard->GetHint()->StartPulsing(true, false, false);
 }
@@ -97,7 +96,7 @@ void GlobeAnimalsCurrentAnimalRevealPayoffState::PlayVoiceover() {
     if (completed != 1 && completed != 2) return OnVoiceoverCompleted();
     VOController::GetInstance().PlayVO(
         completed == 1 ? VOData::ANIMALS_HINT_GLOVEREVEALCOLORS : VOData::ANIMALS_HINT_GLOVEREVEALCOLORS_ALT,
-        {this, &GlobeAnimalsCurrentAnimalRevealPayoffState::OnVoiceoverCompleted});
+        WhileRunning([this] { OnVoiceoverCompleted(); }));
 }
 
 void GlobeAnimalsCurrentAnimalRevealPayoffState::ZoomOut() {
@@ -123,7 +122,7 @@ void GlobeAnimalsCurrentAnimalRevealPayoffState::OnZoomOutCompleted() {
 void GlobeAnimalsCurrentAnimalRevealPayoffState::AttemptToDrawPath() {
     if (!m_IsVoiceoverDone || !m_IsZoomOutDone) return;
     if (GetGlobeContext().GetCurrentAnimalMarker()->GetData()->IsDrawPathCompleted()) return FinishState();
-    GetGlobeContext().DrawPathToNextAnimal([this] { FinishState(); });
+    GetGlobeContext().DrawPathToNextAnimal(WhileRunning([this] { FinishState(); }));
 }
 
 void GlobeAnimalsCurrentAnimalRevealPayoffState::FinishState() {
@@ -151,7 +150,7 @@ void GlobeAnimalsRotateToNextAnimalPayoffState::OnBegin() {
     GlobeAnimalsState::OnBegin();
     GlobeAnimalsContext& context = GetGlobeContext();
     if (GlobeBillboard* billboard = context.GetBillboard(context.GetNextAnimal()))
-        context.GetGlobe()->RotateToBillboard(billboard, 0, [this](auto&) { SetDone(true); });
+        context.GetGlobe()->RotateToBillboard(billboard, 0, WhileRunning([this](auto&) { SetDone(true); }));
 }
 
 void GlobeAnimalsNextAnimalRevealPayoffState::Fields(FieldVisitor& f) {
@@ -171,15 +170,13 @@ void GlobeAnimalsNextAnimalRevealPayoffState::OnBegin() {
 void GlobeAnimalsNextAnimalRevealPayoffState::PlayRevealAnimation() {
     GlobeAnimalsContext& context = GetGlobeContext();
     if (auto line = VOData::NEXT_ANIMALS.Find(context.GetNextAnimal()))
-        VOController::GetInstance().PlayVO(
-            *line, {this, &GlobeAnimalsNextAnimalRevealPayoffState::OnRevealVoiceoverComplete});
+        VOController::GetInstance().PlayVO(*line, WhileRunning([this] { OnRevealVoiceoverComplete(); }));
     context.GetNextAnimalMarker()->GetZoomedInParticles()->Play({}, false);
-    context.DrawCircleAtNextAnimal([this] { OnDrawCircleDone(); }, false);
-    if (auto* audio = AudioManager::GetInstance()) {
-        audio->PlaySFX(m_UncoloredAnimalSFX);
-        audio->PlaySFX(GameConstants::GetAnimalAppearsMainMenuSFX(context.GetNextAnimal()), false, 0,
-                       audio->IsVOEnabled() ? CallVolumeUnderVoice : 1);
-    }
+    context.DrawCircleAtNextAnimal(WhileRunning([this] { OnDrawCircleDone(); }), false);
+    AudioManager::PlayEffect(m_UncoloredAnimalSFX);
+    // The narrator says who calls.
+    CustomAudioManager::PlaySFXUnderVoice(
+        AudioManager::FindSFX(GameConstants::GetAnimalAppearsMainMenuSFX(context.GetNextAnimal())));
 }
 
 void GlobeAnimalsNextAnimalRevealPayoffState::OnRevealVoiceoverComplete() {
@@ -188,7 +185,7 @@ void GlobeAnimalsNextAnimalRevealPayoffState::OnRevealVoiceoverComplete() {
 }
 
 void GlobeAnimalsNextAnimalRevealPayoffState::OnDrawCircleDone() {
-    GetGlobeContext().WelcomeNextAnimal({});
+    GetGlobeContext().WelcomeNextAnimal();
     m_CircleDrawDone = true;
     if (m_IsVoiceoverDone) SetDone(true);
 }

@@ -45,7 +45,8 @@ void GlobeAnimalsLaunchInitialState::OnBegin() {
 void GlobeAnimalsLaunchInitialState::RotateToNextAnimal() {
     GlobeAnimalsContext& context = GetGlobeContext();
     if (GlobeBillboard* billboard = context.GetBillboard(context.GetNextAnimal()))
-        context.GetGlobe()->RotateToBillboard(billboard, 0, [this](auto&) { OnRotatedToNextAnimal(); });
+        context.GetGlobe()->RotateToBillboard(billboard, 0,
+                                              WhileRunning([this](auto&) { OnRotatedToNextAnimal(); }));
 }
 
 void GlobeAnimalsLaunchInitialState::PlayIntroVO() {
@@ -56,8 +57,11 @@ void GlobeAnimalsLaunchInitialState::PlayIntroVO() {
 
 void GlobeAnimalsLaunchInitialState::OnRotatedToNextAnimal() {
     if (GetGlobeContext().IsNextAnimalDiscovered()) return SetDone(true);
-    auto onCircleDone = [this] { GetGlobeContext().WelcomeNextAnimal([this] { SetDone(true); }); };
-    GetGlobeContext().DrawCircleAtNextAnimal(onCircleDone, false);
+    auto onCircleDone = [this] {
+        GetGlobeContext().WelcomeNextAnimal();
+        SetDone(true);
+    };
+    GetGlobeContext().DrawCircleAtNextAnimal(WhileRunning(onCircleDone), false);
 }
 
 void GlobeAnimalsInitialState::OnBegin() {

@@ -31,6 +31,7 @@ void ColoringMinigameView::Fields(FieldVisitor& f) {
     f("m_NextButton", m_NextButton);
     f("m_CrayonOutSound", m_CrayonOutSound);
     f("m_RevealNextButton", m_RevealNextButton);
+    f.Operation("OnNextButtonClicked", this, &ColoringMinigameView::OnNextButtonClicked);
 }
 
 void ColoringMinigameView::OnFirstFrame() {

@@ -37,8 +37,8 @@ public:
     static constexpr const char* CONFIG_KEY_COMPLETION_FILL_RATIO = "ColoringTotalCompletionFillRatio";
     /// From a crayon in the tray down to where it stands once picked.
     static constexpr float Y_OFFSET = 50;
-    /// The last crayon would stand below the screen.
-    static constexpr float LOWEST_TOOL_Y = -210;
+    /// The last crayons would stand before the button that leads on.
+    static constexpr float LOWEST_TOOL_Y = -150;
     static constexpr const char* HINT_DONE_VO_KEY = "HINT_DONE";
     static constexpr const char* CHANGE_COLOR_KEY = "CHANGE_CRAYON";
     static constexpr int NB_OF_CANVAS_FOR_HINT = 2;

@@ -142,8 +142,11 @@ void CustomMinigameView::PlayPayoffMusic() {
     AudioManager* audio = AudioManager::GetInstance();
     if (!audio || !m_MinigameData) return;
     audio->StopMusic();
-    audio->PlaySFX(m_MinigameData->PayOffMiniGameMusicPath);
-    audio->PlaySFX(m_MinigameData->MiniGamePayOffSFX);
+    const bool isNarratorSpeaking = !VOController::GetInstance().CanPlayVO();
+    for (const auto& path : {m_MinigameData->PayOffMiniGameMusicPath, m_MinigameData->MiniGamePayOffSFX}) {
+        const auto clip = AudioManager::FindSFX(path);
+        isNarratorSpeaking ? CustomAudioManager::PlaySFXUnderVoice(clip) : audio->PlaySFX(clip);
+    }
     audio->SetMusicAsLooping(false);
 }
 
@@ -163,7 +166,7 @@ void CustomMinigameView::WaitBeforeEnding() {
 
 void CustomMinigameView::StartClosingSequence() {
     auto* narrator = CustomVOController::FindInstance();
-    if (!narrator || !narrator->IsActive()) return MinigameView::StartClosingSequence();
+    if (!narrator) return MinigameView::StartClosingSequence();
     // Whoever waits for the end of these words belongs to the minigame that is being left.
     narrator->StopVO(true, true);
     narrator->RemoveWindow([this] { MinigameView::StartClosingSequence(); }, false, false);

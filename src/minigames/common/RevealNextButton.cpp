@@ -1,7 +1,7 @@
 #include "minigames/common/RevealNextButton.h"
 
 #include "engine/frame/Tween.h"
-#include "localisation_audio/audio/AudioManager.h"
+#include "game/animals/CustomAudioManager.h"
 
 namespace Vexly::Gameplay {
 
@@ -46,7 +46,8 @@ void RevealNextButton::ShowNextButton(bool showNextButton, OnRevealNextButtonDon
 }
 
 void RevealNextButton::MoveParticleSystemToNextButtonPosition(float duration) {
-    Audio::AudioManager::PlayEffect(m_CheckButtonAppearSFX);
+    // The narrator says what the button is for.
+    CustomAudioManager::PlaySFXUnderVoice(m_CheckButtonAppearSFX);
     Tweens::Kill(GetObject());
     Tweens::Move(GetObject(), m_NextButton->GetTransform().GetPosition(), duration)
         .SetEase(Ease::OutQuad)

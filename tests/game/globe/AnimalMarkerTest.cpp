@@ -1,5 +1,6 @@
 #include "game/globe/GlobeFixture.h"
 #include "game/narrator/VOController.h"
+#include "localisation_audio/audio/AudioManager.h"
 #include "toolkit/touch/TouchManager.h"
 
 namespace Vexly::Gameplay {
@@ -57,6 +58,21 @@ TEST_F(AnimalMarkerTest, APressThatIsCancelledLeavesNothingBehind) {
     PlaySeconds(2);
     EXPECT_FALSE(Marker(ELEPHANT).IsTapUnderWay());
     EXPECT_FALSE(HasTriedToPlay());
+}
+
+TEST_F(AnimalMarkerTest, WordsOfACancelledPressAreNotThoseOfTheNext) {
+    Button(ELEPHANT).OnButtonDown();
+    Button(ELEPHANT).OnButtonCancel();
+    PlaySeconds(1);
+    auto& audio = *Audio::AudioManager::GetInstance();
+    audio.PauseVOSFX();
+    Button(ELEPHANT).OnButtonDown();
+    Button(ELEPHANT).OnButtonFire();
+    PlaySeconds(2);
+    EXPECT_FALSE(HasTriedToPlay()) << "the name is still to be heard";
+    audio.ResumeVOSFX();
+    PlaySeconds(1);
+    EXPECT_TRUE(HasTriedToPlay());
 }
 
 TEST_F(AnimalMarkerTest, ABurstCallsBackOnceForEachTime) {

@@ -75,6 +75,14 @@ TEST_F(GlobeAnimalsContextTest, AMisspeltComponentIsNamedAndTheGlobeTurnsOn) {
     }
 }
 
+TEST_F(GlobeAnimalsContextTest, AChildMayTapTheFirstAnimalAsSoonAsItIsThere) {
+    OpenMenu();
+    Context().SetCurrentState(eGlobeAnimalsStateId::LAUNCH_INITIAL_STATE);
+    for (int frame = 0; frame < 600 && !Context().IsNextAnimalDiscovered(); ++frame) Play(1);
+    Play(1);
+    EXPECT_TRUE(TouchInput::TouchManager::GetInstance().IsHandlingTouches());
+}
+
 TEST_F(GlobeAnimalsContextTest, AFingerThatAPayoffCancelsDoesNotEndThePayoff) {
     OpenMenu();
     FindComponent<GlobeRotationTouchComponent>()->RegisterTouchComponent();
