@@ -7,7 +7,7 @@
 #include "engine/sound/SoundFiles.h"
 #include "flow_ui/flow/FlowFixture.h"
 #include "game/Game.h"
-#include "game/narrator/VOController.h"
+#include "game/narrator/CustomVOController.h"
 #include "game/sequence/GameplayManager.h"
 #include "localisation_audio/LocalisationAudio.h"
 #include "toolkit/Toolkit.h"
@@ -34,6 +34,28 @@ protected:
         std::filesystem::create_directories(file.parent_path());
         int samples = static_cast<int>(seconds * Engine::Mixer::Rate);
         Engine::WriteWavFile(file, Engine::AudioClip(line, samples, 1, Engine::Mixer::Rate));
+    }
+    /// One who can be touched. The clips take so long as their names say.
+    void GiveNarratorAFigure() {
+        std::string clips;
+        for (const auto& [name, seconds] : {std::pair{"Idle", "1"},
+                                            {"Start_talking", "0.2"},
+                                            {"Talking_Cycle", "1"},
+                                            {"Talking_end", "0.2"}}) {
+            Write(std::string("Clips/") + name + ".json",
+                  std::string(R"({"type": "AnimationClip", "length": )") + seconds + "}");
+            clips += std::string(clips.empty() ? "" : ", ") + "\"Clips/" + name + "\"";
+        }
+        Write("Figure.json",
+              R"({"name": "Figure", "components": [{"type": "NarratorButton",
+                  "m_IdleAnimation": "Clips/Idle", "m_OnTapAnimation": "Clips/Start_talking"},
+                  {"type": "ClipPlayer", "clips": [)" +
+                  clips + "]}]}");
+        Write("Prefabs/VOController/VOAnimation.json", R"({"name": "VOAnimation", "components": [
+            {"type": "CustomVOAnimation", "m_AssetAnimationObjectTemplate": "Figure",
+             "m_DisplayedAnchor": "#VOAnimation/Shown", "m_HiddenAnchor": "#VOAnimation/Hidden"}],
+            "children": [{"name": "Shown"}, {"name": "Hidden", "transform": {"position": [0, -500, 0]}}]})");
+        VOController::Initialize<CustomVOController>();
     }
     static void PlaySeconds(float seconds) { Play(static_cast<int>(seconds * 60 + 0.5f)); }
     static VOController& Narrator() { return VOController::GetInstance(); }

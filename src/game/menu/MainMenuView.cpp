@@ -129,8 +129,7 @@ void MainMenuView::ShowNarrator() {
         narrator->DestroyVOAnimation();
 }
 
-/// Perhaps within the question, when the view is still opening. The flow lets fingers in after that, which a
-/// payoff doesn't want.
+/// Whatever covers the globe as soon as it opens comes first.
 void MainMenuView::Adcallback() {
     auto goOn = [this] {
         if (TablePtr parameters = std::exchange(m_ViewParameters, {}))
@@ -193,10 +192,8 @@ void MainMenuView::BeginAnew() {
 }
 
 void MainMenuView::StartClosingSequence() {
-    auto* audio = AudioManager::GetInstance();
     auto* narrator = CustomVOController::FindInstance();
-    const CustomVOAnimation* window = narrator ? narrator->GetCustomVOAnimation() : nullptr;
-    if (!audio || !audio->IsVOEnabled() || !window || window->IsHidden()) return View::StartClosingSequence();
+    if (!narrator) return View::StartClosingSequence();
     narrator->RemoveWindow(WhileAlive(this, [this] { View::StartClosingSequence(); }), true, true);
 }
 

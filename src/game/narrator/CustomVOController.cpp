@@ -13,7 +13,7 @@ CustomVOController* CustomVOController::FindInstance() {
 void CustomVOController::PlayVO(const sVOInfo& vo, OnQueuedVOEnded onQueuedVOsEnded, bool clearCallbacks) {
     if (!GetVOAnimation()) return VOController::PlayVO(vo, std::move(onQueuedVOsEnded), clearCallbacks);
     // A window that comes back never ends its way out, and a screen may wait for that.
-    if (Action onEnded = std::exchange(m_OnVOAnimationHidingEnded, {})) onEnded();
+    std::exchange(m_OnVOAnimationHidingEnded, {})();
     CustomVOAnimation* window = GetCustomVOAnimation();
     if (window && window->GetNarratorButton()) window->GetNarratorButton()->ClearHideRequests();
     GetVOAnimation()->Display();
@@ -36,7 +36,7 @@ void CustomVOController::CreateWindow(Action onDisplayingEnded, bool forceOpen) 
 }
 
 void CustomVOController::RemoveWindow(Action onHidingEnded, bool useHideTransition, bool stayHidden) {
-    m_OnVOAnimationHidingEnded = std::move(onHidingEnded);
+    m_OnVOAnimationHidingEnded.Add(std::move(onHidingEnded));
     RemoveWindow(useHideTransition, stayHidden);
 }
 
@@ -44,6 +44,7 @@ void CustomVOController::DestroyVOAnimation() {
     if (!GetVOAnimation()) return;
     Engine::DestroyNow(GetVOAnimation()->GetObject());
     SetActive(false);
+    OnHidingEnded();
 }
 
 void CustomVOController::OnDisplayingEnded() {
@@ -52,7 +53,7 @@ void CustomVOController::OnDisplayingEnded() {
 }
 
 void CustomVOController::OnHidingEnded() {
-    if (Action onEnded = std::exchange(m_OnVOAnimationHidingEnded, {})) onEnded();
+    std::exchange(m_OnVOAnimationHidingEnded, {})();
     VOController::OnHidingEnded();
 }
 

@@ -20,7 +20,7 @@ public:
     using VOController::RemoveWindow;
     /// Calls back once, when the narrator stands in their place.
     void CreateWindow(Action onDisplayingEnded, bool forceOpen);
-    /// Calls back once, when the narrator is gone.
+    /// Calls back once, when the narrator is gone: at once if they aren't there.
     void RemoveWindow(Action onHidingEnded, bool useHideTransition, bool stayHidden);
     /// The next use builds a new window.
     void DestroyVOAnimation();
@@ -39,7 +39,7 @@ private:
     void OnQueuedAnimatedVOEndedCallback();
 
     Action m_OnVOAnimationDisplayingEnded;
-    Action m_OnVOAnimationHidingEnded;
+    Engine::Event<> m_OnVOAnimationHidingEnded;
 };
 
 }  // namespace Vexly::Gameplay

@@ -141,9 +141,9 @@ void VOController::CreateWindow(bool forceOpen) {
 void VOController::RemoveWindow(bool useHideTransition, bool stayHidden) {
     m_StayHidden = stayHidden;
     StopVO(false, true);
-    if (!m_IsActive || !m_VOAnimation) return;
-    m_VOAnimation->m_OnDisplayingEnded.Remove(this, &VOController::OnDisplayingEnded);
     m_IsActive = false;
+    if (!m_VOAnimation) return OnHidingEnded();
+    m_VOAnimation->m_OnDisplayingEnded.Remove(this, &VOController::OnDisplayingEnded);
     m_VOAnimation->m_OnHidingEnded.AddOnce(this, &VOController::OnHidingEnded);
     m_VOAnimation->Hide(useHideTransition, true);
 }

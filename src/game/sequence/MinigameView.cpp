@@ -11,6 +11,8 @@ using Flow::FlowManager;
 
 void MinigameView::OnFrame() {
     if (m_IsPaused || Pausing::PauseManager::GetInstance().IsPaused()) return;
+    // Whoever spoke during the intro was heard instead of its end.
+    if (m_IsIntroAwaited && !HasTimers() && VOController::GetInstance().CanPlayVO()) InitInactivityTimers();
     // What a timer does at its end may replace it.
     if (auto timer = m_HintTimer) timer->Update();
     if (auto timer = m_PromptTimer) timer->Update();
@@ -119,9 +121,13 @@ void MinigameView::OnPromptVODone() {
 void MinigameView::PlayIntroVOs() {
     const MinigameData* data = GetCurrentMinigameData();
     if (!data || data->IntroVOs.empty()) return OnIntroVOsEnded();
+    m_IsIntroAwaited = true;
     for (const VOAlternatives& step : data->IntroVOs)
-        VOController::GetInstance().PlayRandomVOWithCallback(step, {this, &MinigameView::OnIntroVOsEnded},
-                                                             true);
+        VOController::GetInstance().PlayRandomVOWithCallback(step, {this, &MinigameView::EndIntro}, true);
+}
+
+void MinigameView::EndIntro() {
+    if (std::exchange(m_IsIntroAwaited, false)) OnIntroVOsEnded();
 }
 
 void MinigameView::OnIntroVOsEnded() {
@@ -180,6 +186,7 @@ void MinigameView::StopPromptTimer(bool callOnDone) {
 }
 
 void MinigameView::StopInactivityTimers(bool callOnDone) {
+    m_IsIntroAwaited = false;
     StopHintTimer(callOnDone);
     StopPromptTimer(callOnDone);
 }

@@ -96,12 +96,16 @@ protected:
 private:
     using Timer = Utilities::Timer;
 
+    void EndIntro();
+
     Engine::Ref<GameplayController> m_GameplayController;
     std::shared_ptr<Timer> m_HintTimer;
     std::shared_ptr<Timer> m_PromptTimer;
     std::string m_PromptVOKey;
     bool m_MinigameCompleted = false;
     bool m_IsPaused = false;
+    /// The game goes on at its end.
+    bool m_IsIntroAwaited = false;
     /// While it is being resumed.
     TouchInput::TouchLock m_NoTouches;
 };

@@ -166,7 +166,6 @@ bool CamouflageMinigameView::PlayPromptVO(const std::string& promptVOKey) {
 }
 
 void CamouflageMinigameView::OnIntroVOsEnded() {
-    if (IsMinigameCompleted()) return;
     m_MagnifyingGlassHintVOTimer.OnDone.AddOnce(this, &CamouflageMinigameView::PlayMagnifyingGlassHint);
     m_MagnifyingGlassHintVOTimer.Start(m_MagnifyingGlassHintDelay);
 }

@@ -100,27 +100,7 @@ TEST_F(VOControllerTest, OnlyAnimalsHaveNames) {
 /// A narrator who has a figure: its clips take so long as their names say.
 class NarratorWindowTest : public VOControllerTest {
 protected:
-    NarratorWindowTest() {
-        std::string clips;
-        for (const auto& [name, seconds] : {std::pair{"Idle", "1"},
-                                            {"Start_talking", "0.2"},
-                                            {"Talking_Cycle", "1"},
-                                            {"Talking_end", "0.2"}}) {
-            Write(std::string("Clips/") + name + ".json",
-                  std::string(R"({"type": "AnimationClip", "length": )") + seconds + "}");
-            clips += std::string(clips.empty() ? "" : ", ") + "\"Clips/" + name + "\"";
-        }
-        Write("Figure.json",
-              R"({"name": "Figure", "components": [{"type": "NarratorButton",
-                  "m_IdleAnimation": "Clips/Idle", "m_OnTapAnimation": "Clips/Start_talking"},
-                  {"type": "ClipPlayer", "clips": [)" +
-                  clips + "]}]}");
-        Write("Prefabs/VOController/VOAnimation.json", R"({"name": "VOAnimation", "components": [
-            {"type": "CustomVOAnimation", "m_AssetAnimationObjectTemplate": "Figure",
-             "m_DisplayedAnchor": "#VOAnimation/Shown", "m_HiddenAnchor": "#VOAnimation/Hidden"}],
-            "children": [{"name": "Shown"}, {"name": "Hidden", "transform": {"position": [0, -500, 0]}}]})");
-        VOController::Initialize<CustomVOController>();
-    }
+    NarratorWindowTest() { GiveNarratorAFigure(); }
     static CustomVOController& Controller() { return *CustomVOController::FindInstance(); }
     static SceneObject* FindFigure() {
         return Controller().GetCustomVOAnimation()->GetObject().GetBelow<Engine::ClipPlayer>(
@@ -190,12 +170,28 @@ TEST_F(NarratorWindowTest, AGiggleEndsWithTheScreenThatItBeganOn) {
     EXPECT_TRUE(FindFigure()->IsActive());
 }
 
-TEST_F(NarratorWindowTest, HidingSomebodyWhoIsHiddenEndsAtOnce) {
+TEST_F(NarratorWindowTest, WhoeverWaitsForTheNarratorToLeaveIsAlwaysAnswered) {
+    int answers = 0;
+    auto send = [&] { Controller().RemoveWindow([&] { ++answers; }, true, true); };
+    send();
+    EXPECT_EQ(answers, 1) << "there was no narrator";
     Controller().CreateWindow(true);
     Controller().GetCustomVOAnimation()->Hide(false, true);
-    bool isGone = false;
-    Controller().RemoveWindow([&] { isGone = true; }, true, true);
-    EXPECT_TRUE(isGone);
+    send();
+    EXPECT_EQ(answers, 2) << "hidden";
+    Controller().PlayVO({"A", true, false});
+    PlaySeconds(0.6f);
+    Controller().RemoveWindow(true, false);
+    PlaySeconds(0.2f);
+    send();
+    EXPECT_EQ(answers, 2) << "on the way out";
+    PlaySeconds(0.6f);
+    EXPECT_EQ(answers, 3);
+    Controller().CreateWindow(true);
+    PlaySeconds(0.6f);
+    send();
+    Controller().DestroyVOAnimation();
+    EXPECT_EQ(answers, 4) << "switched off on the way out";
 }
 
 TEST_F(NarratorWindowTest, NobodyWaitsForAWindowThatComesBack) {

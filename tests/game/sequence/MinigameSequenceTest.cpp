@@ -109,6 +109,18 @@ TEST_F(MinigameSequenceTest, AChildWhoDoesNothingIsToldAgain) {
     EXPECT_NEAR(speaksAfter(20), 15, 0.2f);
 }
 
+TEST_F(MinigameSequenceTest, AChildWhoWasToldSomethingElseDuringTheIntroIsToldAgain) {
+    StartSequence(R"(<IntroVoiceOver><VoiceOver path="Intro"/></IntroVoiceOver>
+        <PromptVoiceOver key="START"><VoiceOver path="Prompt"/></PromptVoiceOver>)");
+    WinCurrent(0.2f);
+    EXPECT_FALSE(Narrator().CanPlayVO());
+    Narrator().PlayVO({"Outro", false, true});
+    PlaySeconds(4);
+    EXPECT_TRUE(Narrator().CanPlayVO());
+    PlaySeconds(2);
+    EXPECT_FALSE(Narrator().CanPlayVO());
+}
+
 TEST_F(MinigameSequenceTest, PraiseIsHeardOnceBeforeTheNextStep) {
     StartSequence(R"(<OutroVoiceOver><VoiceOver path="Outro"/></OutroVoiceOver>)");
     WinCurrent();

@@ -1,5 +1,6 @@
 #include "game/animals/AnimalDataManager.h"
 #include "game/sequence/CustomGameplayController.h"
+#include "localisation_audio/audio/AudioManager.h"
 #include "minigames/common/CustomMinigameView.h"
 #include "minigames/common/MinigameFixture.h"
 
@@ -12,6 +13,7 @@ using Flow::FlowManager;
 class PaintingGame : public CustomMinigameView {
 public:
     void Win() { OnMiniGameCompleteWrapper(); }
+    using CustomMinigameView::PlayPayoffMusic;
 };
 
 class CustomMinigameViewTest : public MinigameTest {
@@ -40,7 +42,8 @@ protected:
                     {"type": "Camera", "enabled": false, "background": [0, 0, 0, 0],
                      "cullingMask": ["RenderCamera"]}]}]}]}]})");
         Write("XML/Scenes.xml", R"(<Scenes><Scene name="S"><Sequence id="Fox">
-            <Minigame index="0" minigameType="Game" item="Fox" isPopup="false" background="Snow"/>
+            <Minigame index="0" minigameType="Game" item="Fox" isPopup="false" background="Snow"
+                MiniGamePayOffMusicType="Fanfare"/>
             </Sequence></Scene></Scenes>)");
         WriteView("Menu");
         Launch(R"(<action key="GO_TO_MAIN_MENU" view="A" queue="true"/>
@@ -98,6 +101,26 @@ TEST_F(CustomMinigameViewTest, AnAnimalThatCantBeSeenIsCompletedToo) {
     AnimalData fox(eAnimal::FOX);
     EXPECT_TRUE(fox.IsCompleted());
     EXPECT_EQ(fox.GetUserTexture(), nullptr);
+}
+
+TEST_F(CustomMinigameViewTest, TheFanfareStepsBackForTheNarratorsPraise) {
+    Ship("../SFX/Fanfare", 1);
+    Ship("Praise", 1);
+    auto& audio = *Audio::AudioManager::GetInstance();
+    const auto fanfare = Audio::AudioManager::FindSFX("Fanfare");
+    auto playFanfare = [&] {
+        audio.StopSFX();
+        Game().PlayPayoffMusic();
+        for (auto* source : audio.GetObject().GetAll<Engine::AudioSource>()) {
+            if (source->GetClip() == fanfare && source->IsPlaying()) return source->GetVolume();
+        }
+        return 0.0f;
+    };
+    const float alone = playFanfare();
+    Narrator().PlayVO({"Praise", false, true});
+    const float together = playFanfare();
+    EXPECT_GT(together, 0);
+    EXPECT_LT(together, alone / 2);
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "game/narrator/NarratorButton.h"
 #include "localisation_audio/audio/AudioManager.h"
 #include "minigames/common/MinigameFixture.h"
 #include "minigames/sounds/SoundsMinigameView.h"
@@ -47,7 +48,7 @@ protected:
 
     static void ShipSound(const std::string& name) {
         Engine::WriteWavFile(Engine::Resources::GetRoot() / (name + ".wav"),
-                             Engine::AudioClip(name, 4800, 1, 48000));
+                             Engine::AudioClip(name, 24000, 1, 48000));
     }
     bool WaitFor(const Id& id) const {
         for (int frame = 0; frame < 1200; ++frame) {
@@ -118,6 +119,23 @@ TEST_F(AnimalSoundsTest, WhoeverWaitsHearsEverybodyAgain) {
         }
     }
     EXPECT_EQ(heard.size(), 3u);
+}
+
+TEST_F(AnimalSoundsTest, WhoeverTouchesTheNarratorAndThenAnAnimalPlaysOn) {
+    GiveNarratorAFigure();
+    auto& narrator = *CustomVOController::FindInstance();
+    narrator.CreateWindow(true);
+    Ship("Animals_AnimalSounds_Hint", 1);
+    ASSERT_TRUE(WaitFor(Id::ANIMALS_USER_INPUT_STATE));
+    // At the end of this line everybody is heard again.
+    const auto& audio = *Audio::AudioManager::GetInstance();
+    for (int frame = 0; frame < 1200 && !audio.IsVOSFXPlaying(); ++frame) Play(1);
+    ASSERT_TRUE(audio.IsVOSFXPlaying());
+    narrator.GetCustomVOAnimation()->GetNarratorButton()->OnButtonFire();
+    // The second one, whose turn to be heard would come while it answers.
+    Choose(1);
+    EXPECT_TRUE(WaitFor(FindHooting() == 1 ? Id::ANIMALS_USER_INPUT_CORRECT_STATE
+                                           : Id::ANIMALS_USER_INPUT_INCORRECT_STATE));
 }
 
 TEST_F(AnimalSoundsTest, EndsAfterAsManyTurnsAsThereAreAnimals) {
