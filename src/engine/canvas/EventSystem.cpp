@@ -62,12 +62,13 @@ void EventSystem::Fields(FieldVisitor& f) {
 
 void EventSystem::OnEnabled() {
     Enabled().push_back(this);
+    _hasWorked = false;
     _pressableFrom = Time::UnscaledNow() + _pressDelay;
     if (_lastSelected && Input::AreKeysInUse()) SetSelected(FindStart());
 }
 
 void EventSystem::OnDisabled() {
-    ClosedAt = Time::UnscaledNow();
+    if (_hasWorked) ClosedAt = Time::UnscaledNow();
     std::erase(Enabled(), this);
     for (Pointer& pointer : std::exchange(_pointers, {})) Cancel(pointer);
     SetSelected(nullptr);
@@ -104,6 +105,7 @@ std::vector<Selectable*> EventSystem::FindReachable() {
 }
 
 void EventSystem::Advance() {
+    _hasWorked = true;
     // A touch may close the screen that this belongs to.
     Ref<EventSystem> self(this);
     for (const Touch& touch : std::vector<Touch>(Input::GetTouches())) {

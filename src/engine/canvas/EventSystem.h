@@ -86,6 +86,8 @@ private:
     /// In seconds. Fingers that come sooner press nothing: they were meant for what was there before.
     float _pressDelay = 0;
     double _pressableFrom = 0;
+    /// Since it was enabled. What is made ready out of sight never does.
+    bool _hasWorked = false;
     std::vector<Pointer> _pointers;
     float _heldSeconds = 0;
 };

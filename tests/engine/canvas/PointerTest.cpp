@@ -122,6 +122,18 @@ TEST_F(CanvasPointerTest, AScreenThatClosesUnderAFingerUsesNothing) {
     EXPECT_EQ(diary.TakeText(), "");
 }
 
+/// Else a child's next tap would count for nothing.
+TEST_F(CanvasPointerTest, WhatIsMadeReadyOutOfSightHasNotClosed) {
+    Play(60);
+    SceneObject& hidden = SceneObject::Create("Hidden");
+    hidden.Add<EventSystem>();
+    hidden.SetActive(false);
+    Play(1);
+    EXPECT_FALSE(EventSystem::HasJustClosed());
+    Events->GetObject().SetActive(false);
+    EXPECT_TRUE(EventSystem::HasJustClosed());
+}
+
 TEST_F(CanvasPointerTest, AButtonInAForbiddenGroupDoesNothing) {
     int clicks = 0;
     auto& button = AddImage(Root(), {}, {10, 10}, Red).GetObject().Add<CanvasButton>();
