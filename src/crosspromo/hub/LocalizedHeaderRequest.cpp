@@ -10,6 +10,7 @@
 namespace Vexly::VexlyNetwork::Hub {
 
 using Advertising::Helpers::AdvertisementHelper;
+using Downloads::Requests::Configurations::VexlyNetworkCreativesConfiguration;
 using Localization::Services::ILocalizationService;
 
 void LocalizedHeaderRequest::Init() {
@@ -19,11 +20,13 @@ void LocalizedHeaderRequest::Init() {
 }
 
 void LocalizedHeaderRequest::CacheHeader() {
+    const std::string& folder = VexlyNetworkCreativesConfiguration::GetHubUIAssetPath();
+    s_headerUrl.clear();
+    if (folder.empty()) return;
     std::string language = ILocalizationService::GetActiveLanguageTag();
     if (language.empty()) language = "en";
-    s_headerUrl =
-        Downloads::Requests::Configurations::VexlyNetworkCreativesConfiguration::GetHubUIAssetPath() +
-        "Localization/MoreVexlyBanner/MoreVexlyBanner_" + Engine::Unicode::ToUpper(language) + ".png";
+    s_headerUrl = folder + "Localization/MoreVexlyBanner/MoreVexlyBanner_" +
+                  Engine::Unicode::ToUpper(language) + ".png";
     if (AdvertisementHelper::IsAnyWanted()) Downloads::Requests::ContentProvider::Download({s_headerUrl});
 }
 

@@ -8,7 +8,7 @@ namespace Vexly::VexlyNetwork::Hub {
 class LocalizedHeaderRequest {
 public:
     static void Init();
-    /// Not while nobody wants advertisements.
+    /// Not while nobody wants advertisements, or no document says where it is.
     static void CacheHeader();
     /// Of the one that was asked for last; empty before.
     static const std::string& GetHeaderRemoteURL() { return s_headerUrl; }

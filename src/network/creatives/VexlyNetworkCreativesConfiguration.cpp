@@ -10,7 +10,7 @@ using Vexly::Extensions::GetValue;
 
 void VexlyNetworkCreativesConfiguration::ReadFields(Vexly::Configurations::ConfigurationReader& read) {
     const Engine::TablePtr& document = read.GetValues();
-    s_hubUIAssetPath = GetValue(document, "HubUIAssetPath", DefaultHubUIAssetPath);
+    s_hubUIAssetPath = GetValue(document, "HubUIAssetPath", "");
     s_appMetadata.clear();
     // First, since they say which films are read.
     if (auto tiers = GetValue<Engine::TablePtr>(document, "Tiers", nullptr)) QualityTiers::Add(*tiers);

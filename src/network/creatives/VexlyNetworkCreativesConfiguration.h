@@ -36,7 +36,7 @@ public:
 
     std::string GetKey() const override { return "VexlyNetworkCreatives"; }
 
-    /// Where the pictures of the hub itself are.
+    /// Where the pictures of the hub itself are; empty unless a document says it.
     static const std::string& GetHubUIAssetPath() { return s_hubUIAssetPath; }
     /// None for a code that no document has named.
     static AppMetadataPtr GetAppMetadata(std::string_view appName);
@@ -49,8 +49,7 @@ protected:
 private:
     static AppMetadata ReadApp(const std::string& name, const Engine::TablePtr& table);
 
-    static constexpr const char* DefaultHubUIAssetPath = "https://content.vexly.example/VexlyNetworkHub/";
-    static inline std::string s_hubUIAssetPath = DefaultHubUIAssetPath;
+    static inline std::string s_hubUIAssetPath;
     static inline std::vector<AppMetadataPtr> s_appMetadata;
 };
 

@@ -32,6 +32,8 @@ TEST_F(CreativesTest, WhatIsWrittenWrongIsLeftOut) {
     Load(R"({"Creatives": {}, "HubUIAssetPath": "http://localhost/HubUI/"})");
     EXPECT_FALSE(Configuration::GetAppMetadata("OWL"));
     EXPECT_EQ(Configuration::GetHubUIAssetPath(), "http://localhost/HubUI/");
+    Load(R"({"Creatives": {}})");
+    EXPECT_EQ(Configuration::GetHubUIAssetPath(), "") << "the maker has no address of its own";
 }
 
 TEST_F(CreativesTest, HeavierPicturesAreShownMoreOften) {
