@@ -12,8 +12,8 @@ namespace Vexly::Legal {
 void OpenLinkButtonEffect::Fields(Engine::FieldVisitor& f) {
     VUIButtonEffect::Fields(f);
     f("_text", _text);
-    f("_url", Url);
-    f("_useAgeGate", UseAgeGate);
+    f("_url", _url);
+    f("_useAgeGate", _useAgeGate);
 }
 
 void OpenLinkButtonEffect::OnButtonPressed(IVUIButton&) {
@@ -21,7 +21,7 @@ void OpenLinkButtonEffect::OnButtonPressed(IVUIButton&) {
 }
 
 void OpenLinkButtonEffect::Open() {
-    if (!UseAgeGate) return OpenURL(Core::UngatedExits::GetPass());
+    if (!_useAgeGate) return OpenURL(Core::UngatedExits::GetPass());
     AgeGates::AgeGateBuilder gate;
     gate.PassGiven.Add(this, &OpenLinkButtonEffect::OpenURL);
     gate.ShowAgeGate();
@@ -29,7 +29,7 @@ void OpenLinkButtonEffect::Open() {
 
 void OpenLinkButtonEffect::OpenURL(const Engine::ExitPass& pass) {
     LogTelemetry();
-    WebViews::NativeWebViewManager::GetInstance().OpenNativeWebView(Url, pass);
+    WebViews::NativeWebViewManager::GetInstance().OpenNativeWebView(_url, pass);
 }
 
 void OpenLinkButtonEffect::LogTelemetry() {
@@ -39,8 +39,8 @@ void OpenLinkButtonEffect::LogTelemetry() {
 void LegalESRBButtonEffect::OnButtonPressed(IVUIButton& button) {
     const auto* configuration = LegalRequirementsManager::GetConfiguration();
     if (!configuration || !configuration->GetEsrbLogo().CanTap) return;
-    Url = configuration->GetEsrbLogo().Url;
-    UseAgeGate = configuration->GetEsrbLogo().UseAgeGate;
+    _url = configuration->GetEsrbLogo().Url;
+    _useAgeGate = configuration->GetEsrbLogo().UseAgeGate;
     OpenLinkButtonEffect::OnButtonPressed(button);
 }
 

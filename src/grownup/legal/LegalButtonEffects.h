@@ -6,22 +6,24 @@
 
 namespace Vexly::Legal {
 
-/// Opens a page over the game, behind a gate if that is wanted.
+/// Opens a page over the game, behind a gate if that is wanted. Only scenes and the notice's document say
+/// which page, and whether it has a gate.
 class OpenLinkButtonEffect : public Vexly::UI::VUIButtonEffect {
 public:
-    std::string Url;
-    bool UseAgeGate = false;
-
     void Fields(Engine::FieldVisitor& f) override;
     void OnButtonPressed(IVUIButton& button) override;
 
-    virtual void OpenURL(const Engine::ExitPass& pass);
+    void OpenURL(const Engine::ExitPass& pass);
     virtual void LogTelemetry();
 
 private:
+    friend class LegalLink;
+    friend class LegalESRBButtonEffect;
     void Open();
 
     Engine::Ref<Vexly::UI::VUIText> _text;
+    std::string _url;
+    bool _useAgeGate = false;
 };
 
 /// Leads to the page of the body that rated the game, as the configuration says.

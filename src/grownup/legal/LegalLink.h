@@ -14,13 +14,14 @@ public:
         f("_buttonEffect", _buttonEffect);
     }
 
+private:
+    friend class LegalPromptView;
     void Setup(const LegalPopupConfiguration::PopupItem& item) {
         _text->SetLocalizationKey(item.TextKey);
-        _buttonEffect->Url = item.UrlMap.GetUrl();
-        _buttonEffect->UseAgeGate = item.UseAgeGate;
+        _buttonEffect->_url = item.UrlMap.GetUrl();
+        _buttonEffect->_useAgeGate = item.UseAgeGate;
     }
 
-private:
     Engine::Ref<Vexly::UI::VUIText> _text;
     Engine::Ref<OpenLinkButtonEffect> _buttonEffect;
 };

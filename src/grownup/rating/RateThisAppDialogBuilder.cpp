@@ -16,7 +16,7 @@ void RateThisAppDialogBuilder::Show() const {
     dialog.ConfirmButtonText = "RATE_THIS_APP_YES";
     dialog.MessageText = "RATE_THIS_APP_MSG";
     dialog.TitleText = "RATE_APP_BTN";
-    dialog.Confirmed.Add([useAgeGate = UseAgeGate, maxAttempts = MaxAgeGateAttempts] {
+    dialog.Confirmed.Add([useAgeGate = _useAgeGate, maxAttempts = MaxAgeGateAttempts] {
         if (useAgeGate) return AskGrownUp(maxAttempts);
         RateApp(Core::UngatedExits::GetPass());
     });

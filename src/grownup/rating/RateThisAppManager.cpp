@@ -58,7 +58,7 @@ bool RateThisAppManager::ShouldShowRateThisApp() const {
 
 void RateThisAppManager::TriggerRateThisApp() {
     RateThisAppDialogBuilder dialog;
-    dialog.UseAgeGate = _config->UseAgeGate;
+    dialog._useAgeGate = _config->UseAgeGate;
     dialog.Show();
     ++TriggersThisSession;
 }

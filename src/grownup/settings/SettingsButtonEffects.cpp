@@ -137,7 +137,7 @@ void ESRBButtonEffect::OnCreated() {
 void ESRBButtonEffect::OnButtonReleased(IVUIButton& button) {
     ExternalLogo logo = GetESRBLogo();
     if (!logo.CanTap) return;
-    SetUseAgeGate(logo.UseAgeGate);
+    _useAgeGate = logo.UseAgeGate;
     OpenUrlButtonEffect::OnButtonReleased(button);
 }
 

@@ -28,13 +28,15 @@ protected:
     virtual void OnAgeGateFailure() {}
     virtual void OnAgeGateSuccess(const Engine::ExitPass& pass) = 0;
     const SettingsConfiguration* GetConfiguration() const { return _configuration.Get(); }
-    void SetUseAgeGate(bool useAgeGate) { _useAgeGate = useAgeGate; }
 
 private:
+    friend class ESRBButtonEffect;
+
     std::string _ageGateFlowAction = "GO_TO_AGE_GATE";
     Engine::Ref<SettingsConfiguration> _configuration;
     /// Says below the question that the game will be left.
     bool _showLeavingAgeGate = true;
+    /// Only scenes and documents may do without.
     bool _useAgeGate = true;
 };
 
@@ -101,7 +103,7 @@ protected:
 };
 
 /// The page of the body that rates the game, as the configuration has it.
-class ESRBButtonEffect : public OpenUrlButtonEffect {
+class ESRBButtonEffect final : public OpenUrlButtonEffect {
 public:
     void OnCreated() override;
     void OnButtonReleased(IVUIButton& button) override;
