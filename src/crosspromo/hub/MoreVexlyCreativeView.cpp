@@ -39,7 +39,7 @@ void MoreVexlyCreativeView::OnCreated() {
         [this](bool isOpen) { isOpen ? PauseFilm() : ResumeFilm(); }, this);
 }
 
-/// The screen below tells when another one covers everything.
+/// The screen below tells when a question covers everything, and when it was answered.
 void MoreVexlyCreativeView::OnFirstFrame() {
     MoreVexlyView::OnFirstFrame();
     if (auto* view = Flow::FlowManager::FindCurrentView()) view->RegisterObserver(*this);
@@ -48,6 +48,7 @@ void MoreVexlyCreativeView::OnFirstFrame() {
 void MoreVexlyCreativeView::OnNotify(Patterns::Observer::ISubject& subject, const Engine::Value&) {
     const auto* view = dynamic_cast<Flow::View*>(&subject);
     if (view && view->GetState() == Flow::ViewStateId::FocusLost) PauseFilm();
+    if (view && view->GetState() == Flow::ViewStateId::Opened) ResumeFilm();
 }
 
 void MoreVexlyCreativeView::PauseFilm() {

@@ -116,10 +116,9 @@ void VexlyNetworkHubMoreVexly::SetupCamera() {
 }
 
 void VexlyNetworkHubMoreVexly::LayOutSections() {
-    bool turnsOffCameras = false;
     for (const auto& section : _sections) {
         section->CreateLayout();
-        turnsOffCameras |= section->ShouldTurnOffInGameCameras();
+        _coversScreen |= section->ShouldTurnOffInGameCameras();
         if (section->ShouldTurnOffVexlyBranding() && _blurbHeader && _header) {
             _header->ToggleUI(false);
             _blurbHeader->SetEnabled(false);
@@ -127,7 +126,7 @@ void VexlyNetworkHubMoreVexly::LayOutSections() {
         int seconds = section->GetCloseButtonTimer();
         if (seconds > 0 && !_closeButtonTimer.IsStarted()) HideCloseButton(seconds);
     }
-    if (turnsOffCameras) TurnOffOtherCameras();
+    if (_coversScreen) TurnOffOtherCameras();
 }
 
 void VexlyNetworkHubMoreVexly::HideCloseButton(int seconds) {
@@ -152,13 +151,24 @@ void VexlyNetworkHubMoreVexly::TurnOffOtherCameras() {
     _camera->SetClear(Engine::CameraClear::Color);
 }
 
+void VexlyNetworkHubMoreVexly::TurnOnOtherCameras() {
+    for (const auto& camera : std::exchange(_disabledCameras, {})) {
+        if (camera) camera->SetEnabled(true);
+    }
+}
+
+void VexlyNetworkHubMoreVexly::SetVisible(bool isVisible) {
+    _camera->SetEnabled(isVisible);
+    // Whoever closes it has the other cameras back already.
+    if (!_isShowing || !_coversScreen) return;
+    isVisible ? TurnOffOtherCameras() : TurnOnOtherCameras();
+}
+
 void VexlyNetworkHubMoreVexly::OnClosePressed() {
     if (!std::exchange(_isShowing, false)) return;
     if (AudioManager* audio = AudioManager::GetInstance())
         audio->ShouldHandleFocusChange = _didHandleFocusChange;
-    for (const auto& camera : _disabledCameras) {
-        if (camera) camera->SetEnabled(true);
-    }
+    TurnOnOtherCameras();
     if (_skipTimeTracker.IsStarted())
         UserActivity::AddToHubTelemetry(UserActivity::Keys::VideoSkippedTime,
                                         std::to_string(static_cast<int>(_skipTimeTracker.GetTimeSpent())));

@@ -38,6 +38,8 @@ public:
 
     void SetTouchable(bool isTouchable);
     Engine::Camera& GetHubCamera() const { return *_camera; }
+    /// Out of sight, it leaves the screen to the game's own cameras.
+    void SetVisible(bool isVisible);
 
 private:
     MoreVexlyView* LoadSection(const std::string& name) const;
@@ -49,6 +51,7 @@ private:
     void HideCloseButton(int seconds);
     void ShowCloseButton();
     void TurnOffOtherCameras();
+    void TurnOnOtherCameras();
     void OnBackButtonPressed();
     void OnInternetStatusChanged(bool isReachable);
 
@@ -64,6 +67,8 @@ private:
 
     std::vector<Engine::Ref<MoreVexlyView>> _sections;
     std::size_t _waitingSections = 0;
+    /// Nothing else is to be drawn, as during a film.
+    bool _coversScreen = false;
     std::vector<Engine::Ref<Engine::Camera>> _disabledCameras;
     Vexly::Utilities::Timer _closeButtonTimer;
     Vexly::Utilities::Timer _skipTimeTracker{30};
