@@ -150,11 +150,14 @@ protected:
                   "{" + Join(Service, service) + R"(, "Locations": [)" + entries + "]}");
     }
     void StartWith(const std::string& helper, const std::string& service) {
+        Register(helper, service);
+        AdvertisementHelper::Initialize();
+    }
+    void Register(const std::string& helper, const std::string& service) {
         Write("Configs/AdvertisementHelper.json", helper);
         Write("Configs/Scripted.json", service);
         Engine::Resources::Clear();
         AdWrapper::RegisterService<ScriptedService>("SCRIPTED");
-        AdvertisementHelper::Initialize();
     }
     static std::string Join(const std::string& fields, const std::string& more) {
         return more.empty() ? fields : fields + ", " + more;

@@ -65,6 +65,15 @@ TEST_F(HouseAdRunTest, TheGlobeGoesOnWithoutAnAdvertisementThatNeverComes) {
     Play("no_ad.txt", {{.Kind = "silent", .Path = "/files/Creatives/BAT/BAT_Img"}});
 }
 
+TEST_F(HouseAdRunTest, TheHubStaysAwayFromAChildWhoWentOn) {
+    // While a file is on its way, the run takes as long as its own time.
+    Change("VexlyNetworkHub.json", R"("PreloadOnInitialize": true)", R"("PreloadOnInitialize": false)");
+    Change("VexlyNetworkHub.json", R"("Locations": [)", R"("Locations": [
+        {"Location": "TimedAd", "Type": "Interstitial", "Enabled": true, "PaidFrequency": 1},)");
+    Change("VexlyNetworkHubCampaign.json", R"("HomeButton")", R"("TimedAd", "HomeButton")");
+    Play("late_hub.txt", {{.Kind = "silent", .Path = "/files/Creatives/TRN/TRN_Img"}});
+}
+
 TEST_F(HouseAdRunTest, GrownUpsAreToldOfAdvertisements) {
     Play("ad_warning.txt");
 }

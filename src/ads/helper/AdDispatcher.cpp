@@ -63,8 +63,7 @@ std::optional<std::string> AdDispatcher::GetViewLocation() {
 
 bool AdDispatcher::IsRequestInPlace() {
     const auto& request = AdEngine::Get().Request;
-    auto view = GetViewLocation();
-    return request && view && view == request->ViewLocation;
+    return request && request->Visit.IsAlive();
 }
 
 bool AdDispatcher::CanInterruptPlayer() {
@@ -73,7 +72,8 @@ bool AdDispatcher::CanInterruptPlayer() {
 }
 
 void AdDispatcher::Add(eType type, Services::Advertisement ad) {
-    AdEngine::Get().Queue.Add({std::move(ad), type, GetViewLocation()});
+    const Flow::View* view = Flow::FlowManager::FindCurrentView();
+    AdEngine::Get().Queue.Add({std::move(ad), type, view ? view->GetVisit() : Engine::LifeToken()});
     ProcessQueue();
 }
 

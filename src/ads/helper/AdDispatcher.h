@@ -35,7 +35,7 @@ public:
 
     /// The screen that the player sees, if there is one.
     static std::optional<std::string> GetViewLocation();
-    /// Whether the player is still where the request in hand was made.
+    /// Whether the player has stayed where the request in hand was made.
     static bool IsRequestInPlace();
     /// Not while screens change or the game moves by itself: fingers count for nothing then, and what appears
     /// would cover whatever comes next.

@@ -4,6 +4,8 @@
 #include <optional>
 #include <string>
 
+#include "engine/base/Ref.h"
+
 namespace Vexly::Advertising::Services {
 
 /// What is asked for.
@@ -20,8 +22,8 @@ struct AdRequest {
 
     Advertisement Ad;
     eType Type;
-    /// The screen that was current then, if there was one. Nothing is shown on another.
-    std::optional<std::string> ViewLocation;
+    /// Of the screen that was current then. Nothing is shown after it.
+    Engine::LifeToken Visit;
 };
 
 class AdRequestQueue {

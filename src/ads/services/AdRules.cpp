@@ -36,11 +36,20 @@ Result AdRules::CanShowInterstitial(const std::string& location, const std::stri
 Result AdRules::CanShowInterstitial(const std::string& location, const std::string& locationPrefix,
                                     AdEntries& ads, int frequency, bool ignoreTimers) {
     ads = GetAds(location);
-    Result result = ServiceRules(Result::SUCCESS, ignoreTimers);
+    Result result =
+        ServiceRules(IsTooEarly(ads) ? Result::FIRST_LAUNCH_CHECK_FAILED : Result::SUCCESS, ignoreTimers);
     result = LocationRules(result, location, locationPrefix, ads, frequency);
     if (!ads.empty() && ads.front().Type == "Reward")
         Telemetry::RewardAdsTelemetry::UpdateRewardedAdsEligibility(result == Result::SUCCESS);
     return result;
+}
+
+/// Players see what they ask for in their first run, too.
+bool AdRules::IsTooEarly(const AdEntries& ads) const {
+    const auto type = AdvertisementHelper::GetCurrentAdType();
+    const bool isAskedFor = type == AdConfig::AdType::None || type == AdConfig::AdType::HubButton ||
+                            std::ranges::count(ads, "HubButton", &AdEntry::Type) > 0;
+    return m_IsFirstLaunch && m_Configuration && !m_Configuration->InterstitialsFirstRun && !isAskedFor;
 }
 
 Result AdRules::ServiceRules(Result result, bool ignoreTimer) {
@@ -51,9 +60,6 @@ Result AdRules::ServiceRules(Result result, bool ignoreTimer) {
     };
     add(!m_Configuration->Enabled, ADVERTISEMENT_DISABLED);
     add(!VexlyInternetReachability::GetInstance().IsInternetReachable(), INTERNET_UNREACHABLE);
-    auto type = AdvertisementHelper::GetCurrentAdType();
-    bool isAskedFor = type == AdConfig::AdType::None || type == AdConfig::AdType::HubButton;
-    add(m_IsFirstLaunch && !m_Configuration->InterstitialsFirstRun && !isAskedFor, FIRST_LAUNCH_CHECK_FAILED);
     if (ignoreTimer) return result;
 
     using Advertisements::Utilities::PlayTimeTracker;

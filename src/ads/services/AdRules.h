@@ -76,6 +76,7 @@ protected:
     double m_InitializationTime = 0;
 
 private:
+    bool IsTooEarly(const AdEntries& ads) const;
     bool IsConditionalLocationShown() const;
 
     /// Unix time of the last request at each location.

@@ -111,8 +111,9 @@ bool AdWrapper::IsPrepared(const std::string& location) {
     return std::ranges::any_of(ads, [this](const AdEntry& ad) { return CheckAdLoadStatus({ad}) != false; });
 }
 
+/// A service that was never started has nothing to prepare it with.
 bool AdWrapper::CanPreload() const {
-    return IsEnabled() && VexlyInternetReachability::GetInstance().IsInternetReachable();
+    return m_IsInitialized && IsEnabled() && VexlyInternetReachability::GetInstance().IsInternetReachable();
 }
 
 void AdWrapper::PreloadService(const Callback& callback) {

@@ -122,7 +122,7 @@ void Manager::OnPreloadComplete(bool success, const std::string&) {
     if (!success) return;
     AdvertisementHelper::OnPreloadResult.Remove(this, &Manager::OnPreloadComplete);
     if (!IsVexlyNetworkHubButtonVisible()) ShowVexlyNetworkHubButton();
-    if (!std::exchange(m_IsOpeningHub, false)) return;
+    if (!std::exchange(m_WantsHub, {}).IsAlive()) return;
     OnVexlyNetworkHubButtonOpening();
     UserActivity::AddToHubTelemetry(UserActivity::Keys::ButtonAnimation, m_CurrentButtonAnimationName);
     AdvertisementHelper::ShowAdvertisement(GetAdLocation(), 0, "", true);
@@ -178,6 +178,7 @@ void Manager::RemoveVexlyNetworkHubButton(bool clearCache) {
         m_LocationCache.clear();
         m_CurrentButtonAnimationName.clear();
         m_LocationEntry = {};
+        m_WantsHub = {};
     }
     if (m_VexlyNetworkHubButton) m_VexlyNetworkHubButton->Hide();
     DestroyVexlyNetworkHubButton();
@@ -247,7 +248,13 @@ void Manager::OpenVexlyNetworkHub() {
 
 void Manager::OnAgeGateClosed(AgeGateChallengeResult result) {
     if (FlowManager::GetInstance().GetLastActiveViewKey() != GateView) return;
-    result == AgeGateChallengeResult::Success ? OpenHub() : VexlyNetworkHubButtonFinishedCallback();
+    if (result != AgeGateChallengeResult::Success) return VexlyNetworkHubButtonFinishedCallback();
+    Start(OpenHubBelowGate());
+}
+
+Engine::Routine Manager::OpenHubBelowGate() {
+    while (FlowManager::GetInstance().IsBusy()) co_await Engine::NextFrame{};
+    if (IsOnItsScreen()) OpenHub();
 }
 
 void Manager::OpenHub() {
@@ -256,7 +263,7 @@ void Manager::OpenHub() {
         LogTelemetryEventWithLocation("VexlyNetworkHubButton." + m_TappedApp + "_Tapped");
     }
     VexlyNetworkHubWrapper::HubTrigger = eHubTrigger::HUB_BUTTON_TAPPED;
-    m_IsOpeningHub = true;
+    if (const Flow::View* view = FlowManager::FindCurrentView()) m_WantsHub = view->GetVisit();
     Preload();
 }
 

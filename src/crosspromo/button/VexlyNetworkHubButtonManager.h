@@ -104,6 +104,7 @@ private:
     void DestroyVexlyNetworkHubButton();
 
     void OpenHub();
+    Engine::Routine OpenHubBelowGate();
     void OnAgeGateClosed(AgeGates::AgeGateChallengeResult result);
     void OnAdStatusReceived(AdStatusListener& listener);
     void InitiateDownload();
@@ -135,8 +136,8 @@ private:
 
     /// Whose icon the button showed then.
     std::string m_TappedApp;
-    /// Tapped, and on the way to the hub.
-    bool m_IsOpeningHub = false;
+    /// The visit to the screen on which the player wants the hub, until it opens.
+    Engine::LifeToken m_WantsHub;
     /// Brings the button back when the hub has closed.
     Utilities::Timer m_TappedTimeoutTimer{0, true};
 };

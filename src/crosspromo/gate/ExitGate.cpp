@@ -32,8 +32,9 @@ void ExitGate::Show(const std::function<void(std::optional<Engine::ExitPass>)>& 
     AgeGateTelemetry::OpenExitGate();
     _durationTracker.Begin();
     _isOpen = true;
-    Builder.ShowAgeGate();
     FlowManager::GetInstance().BackButtonReleased.AddOnce(this, &ExitGate::Close);
+    // Last, as one that can't open closes within.
+    Builder.ShowAgeGate();
 }
 
 void ExitGate::Close() {
@@ -43,8 +44,8 @@ void ExitGate::Close() {
 }
 
 void ExitGate::OnClosed(Result result) {
-    if (!std::exchange(_isOpen, false)) return;
     LetFingersIn();
+    if (!std::exchange(_isOpen, false)) return;
     FlowManager::GetInstance().BackButtonReleased.Remove(this, &ExitGate::Close);
     AgeGateTelemetry::AddProperty(AgeGateTelemetry::Keys::Duration, Engine::TextOf(_durationTracker.End()));
     AgeGateTelemetry::AddProperty(AgeGateTelemetry::Keys::CloseReason, std::string(Engine::NameOf(result)));

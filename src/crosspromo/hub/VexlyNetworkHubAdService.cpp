@@ -143,7 +143,7 @@ void VexlyNetworkHubAdService::SetTouchable(bool isTouchable) {
 
 void VexlyNetworkHubAdService::SetHubCameraEnabled(bool isEnabled) {
     VexlyNetworkHubMoreVexly* hub = s_host ? s_host->GetMoreVexlyHub() : nullptr;
-    if (hub && VexlyNetworkHardwareSettings::IsPortrait()) hub->GetHubCamera().SetEnabled(isEnabled);
+    if (hub && VexlyNetworkHardwareSettings::IsPortrait()) hub->SetVisible(isEnabled);
 }
 
 void VexlyNetworkHubAdService::OnAppTapped(const IconMetadata& metadata) {
@@ -182,8 +182,8 @@ void VexlyNetworkHubAdService::AskGrownUp() {
     if (!VexlyNetworkHardwareSettings::IsPortrait())
         question.Set(ChallengeParameters::ChangeToLayer, "VexlyNetworkHub");
     SetHubCameraEnabled(false);
-    s_ageGate->Show(LeaveGate);
     HubAudio::LetGateSpeak(true);
+    s_ageGate->Show(LeaveGate);
 }
 
 void VexlyNetworkHubAdService::LeaveGate(std::optional<ExitPass> pass) {

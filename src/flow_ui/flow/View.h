@@ -41,7 +41,9 @@ public:
     ViewStateId GetState() const { return _state; }
     /// From its loading until it loses the focus or closes.
     bool HasFocus() const { return _state <= ViewStateId::Opened; }
-    /// An answer that finds nobody once the player has left this screen, though it may be shown again.
+    /// Alive until the player leaves this screen, though it may be shown again.
+    Engine::LifeToken GetVisit() const { return Engine::LifeToken(_visit ? &*_visit : nullptr); }
+    /// An answer that finds nobody after that.
     template <class F>
     auto WhileHere(F answer) const {
         return Engine::WhileAlive(_visit ? &*_visit : nullptr, std::move(answer));

@@ -60,8 +60,10 @@ public:
     Engine::Event<AgeGateChallengeResult>& Closed = _handlers->Closed;
 
     void ShowAgeGate() const { ShowAgeGate(CreateFlowParameters()); }
-    /// With exactly these parameters.
+    /// With exactly these parameters. Where no gate can open, the request is cancelled at once.
     void ShowAgeGate(const Engine::TablePtr& parameters) const;
+    /// Answers whoever asked for a gate by these parameters.
+    static void Cancel(const Engine::TablePtr& parameters);
     Engine::TablePtr CreateFlowParameters() const;
 };
 

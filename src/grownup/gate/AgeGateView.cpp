@@ -3,6 +3,7 @@
 #include "core/saving/SaveManager.h"
 #include "engine/platform/Input.h"
 #include "flow_ui/dialogs/DialogBuilder.h"
+#include "grownup/gate/AgeGateBuilder.h"
 #include "grownup/gate/AgeGateConfiguration.h"
 #include "grownup/gate/AgeGateTelemetry.h"
 #include "toolkit/touch/TouchManager.h"
@@ -99,6 +100,11 @@ std::string AgeGateView::GetNote() const {
 void AgeGateView::OpenView(const TablePtr& parameters) {
     VUIView::OpenView(parameters);
     if (_opened) _opened();
+}
+
+void AgeGateView::HandleAction(const std::string& action, const TablePtr& parameters) {
+    VUIView::HandleAction(action, parameters);
+    AgeGateBuilder::Cancel(parameters);
 }
 
 void AgeGateView::OnResultReceived(AgeGateChallengeResult result) {

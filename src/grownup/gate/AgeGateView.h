@@ -21,6 +21,8 @@ public:
     void OnCreated() override;
     void OnViewLoaded(const Engine::TablePtr& parameters) override;
     void OpenView(const Engine::TablePtr& parameters) override;
+    /// Somebody else asks for a gate, too. This one goes on.
+    void HandleAction(const std::string& action, const Engine::TablePtr& parameters) override;
     void CloseView(const Engine::TablePtr& parameters) override;
     void OnViewClosed() override;
 

@@ -11,7 +11,11 @@ namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-class AdvertisementHelperTest : public AdsTest {};
+class AdvertisementHelperTest : public AdsTest {
+protected:
+    AdvertisementHelperTest()
+        : AdsTest(R"(<action key="CLOSE"/><action key="COVER" view="B" popup="true"/>)") {}
+};
 
 TEST_F(AdvertisementHelperTest, OneRequestWaitsForTheOther) {
     Start();
@@ -53,6 +57,21 @@ TEST_F(AdvertisementHelperTest, NothingIsShownOnAnotherScreen) {
     EXPECT_THAT(ScriptedService::Requests, ElementsAre("show one"));
 }
 
+TEST_F(AdvertisementHelperTest, NothingIsShownToAChildWhoWentAwayAndCameBack) {
+    Start();
+    ScriptedService::Answers = {Answer::Late, Answer::Success};
+    AdvertisementHelper::PreloadAdvertisement("MainMenu");
+    Show();
+    Go("COVER");
+    Go("CLOSE");
+    PlaySeconds(8);
+    EXPECT_EQ(Results, 1);
+    EXPECT_THAT(ScriptedService::Requests, ElementsAre("prepare one"));
+    Show();
+    PlaySeconds(1);
+    EXPECT_THAT(ScriptedService::Requests, ElementsAre("prepare one", "show one"));
+}
+
 /// As when a child leaves a game and taps the next animal at once.
 TEST_F(AdvertisementHelperTest, NothingCoversWhatThePlayerIsOnTheWayTo) {
     auto& fingers = TouchInput::TouchManager::GetInstance();
@@ -91,6 +110,16 @@ TEST_F(AdvertisementHelperTest, NobodyWaitsBeforeTheServerHasAnswered) {
     EXPECT_EQ(Results, 1);
     AdvertisementHelper::PreloadAdvertisement("MainMenu");
     EXPECT_EQ(Preloads, "-");
+}
+
+/// As when what comes before advertisements at the start isn't on the server.
+TEST_F(AdvertisementHelperTest, NobodyWaitsForAServiceThatWasNotStarted) {
+    Register("{" + std::string(Helper) + "}",
+             "{" + std::string(Service) + R"(, "Locations": [{)" + Entry + "}]}");
+    AdvertisementHelper::PreloadAdvertisement("MainMenu");
+    EXPECT_EQ(Preloads, "-");
+    Play(2);
+    EXPECT_THAT(ScriptedService::Requests, IsEmpty());
 }
 
 TEST_F(AdvertisementHelperTest, ALateAnswerDisturbsNobody) {

@@ -111,6 +111,28 @@ TEST_F(HubTest, EveryButtonOfThePopupIsOnTheScreen) {
     }
 }
 
+TEST_F(HubTest, WhoeverIsAskedOverAnUprightFilmSeesTheQuestion) {
+    using Creatives = Downloads::Requests::Configurations::VexlyNetworkCreativesConfiguration;
+    std::filesystem::copy_file("tools/server/content/files/Creatives/TRN/TRN_Vid_16x9.mp4",
+                               Downloads::Requests::ContentProvider::GetCacheFolder() / "OWL_Vid.mp4");
+    Creatives::Create<Creatives>().LoadFromJsonString(R"({"Creatives": {"OWL": {
+        "StoreKey": "com.owls", "IconURI": [{"URI": "OWL_Ico.png"}], "VideoURI": [{"URI": "OWL_Vid.mp4"}]}}})");
+    UseCampaigns(R"({"Main": {"Locations": ["MainMenu"], "Apps": ["OWL"]}})");
+    Engine::Screen::Width = 768;
+    Engine::Screen::Height = 1024;
+    const auto& game = Engine::SceneObject::Create("Game").Add<Engine::Camera>();
+    VexlyNetworkHubAdService::CacheAd(MakeEntry("MainMenu", "Video", true));
+    EXPECT_EQ(Wait(), "AdCacheSucess");
+    VexlyNetworkHubAdService::PlayAd();
+    EXPECT_FALSE(game.IsEnabled()) << "nobody would see the game";
+    for (bool isAsked : {true, false}) {
+        VexlyNetworkHubAdService::SetHubCameraEnabled(!isAsked);
+        EXPECT_EQ(game.IsEnabled(), isAsked);
+    }
+    ClosePopup();
+    EXPECT_TRUE(game.IsEnabled());
+}
+
 TEST_F(HubTest, AnotherAdvertisementClosesThePopupFirst) {
     UseCampaigns(
         R"({"Main": {"Locations": ["MainMenu"], "Apps": ["OWL"]}, "Empty": {"Locations": ["Home"]}})");

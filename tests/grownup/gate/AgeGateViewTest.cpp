@@ -41,6 +41,19 @@ TEST_F(AgeGateViewTest, TheRequestIsToldWhatItAskedFor) {
     EXPECT_EQ(order, "opened cancelled closed ");
 }
 
+TEST_F(AgeGateViewTest, WhereNoGateCanOpenNobodyWaitsForIt) {
+    AgeGateBuilder first, second, unknown;
+    Open(first);
+    Open(second);
+    EXPECT_EQ(Results, "cancelled closed:Cancelled ") << "one at a time";
+    unknown.FlowAction = "GO_NOWHERE";
+    Open(unknown);
+    EXPECT_EQ(std::exchange(Results, {}), "cancelled closed:Cancelled cancelled closed:Cancelled ");
+    Engine::FindComponent<AgeGate>()->ResultReceived(AgeGateChallengeResult::Success);
+    Play(10);
+    EXPECT_EQ(Results, "succeeded closed:Success ");
+}
+
 struct Choice {
     const char* Document;
     AgeGateChallengeType Requested;
