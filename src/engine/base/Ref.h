@@ -80,7 +80,7 @@ inline LifeToken::LifeToken(const Tracked* target) {
 
 /// An answer for somebody who may have stopped waiting when it comes, and which then does nothing:
 ///     Download(url, WhileAlive(this, [this] { Show(); }));
-/// States and screens have the same for their turn: State::WhileRunning, View::WhileHere.
+/// For a state there is WhileRunning.
 template <class F>
 auto WhileAlive(const Tracked* asker, F answer) {
     return [life = LifeToken(asker), answer = std::move(answer)](auto&&... arguments) {

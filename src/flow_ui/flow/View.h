@@ -41,13 +41,9 @@ public:
     ViewStateId GetState() const { return _state; }
     /// From its loading until it loses the focus or closes.
     bool HasFocus() const { return _state <= ViewStateId::Opened; }
-    /// Alive until the player leaves this screen, though it may be shown again.
+    /// For whoever wants something on this screen alone: alive until the player leaves it, though it may be
+    /// shown again.
     Engine::LifeToken GetVisit() const { return Engine::LifeToken(_visit ? &*_visit : nullptr); }
-    /// An answer that finds nobody after that.
-    template <class F>
-    auto WhileHere(F answer) const {
-        return Engine::WhileAlive(_visit ? &*_visit : nullptr, std::move(answer));
-    }
     /// It closes, or has closed.
     bool IsLeaving() const { return _state == ViewStateId::Closing || _state == ViewStateId::Closed; }
     /// The view that was current, and the action that was used, when this one was loaded.
