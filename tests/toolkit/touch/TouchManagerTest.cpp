@@ -70,7 +70,7 @@ TEST_F(TouchManagerTest, OffersTouchesByPriorityThenByDistanceUntilOneIsSwallowe
 TEST_F(TouchManagerTest, TheSecondTapOnAScreenThatClosedReachesNothingBehindIt) {
     Place("A", 0);
     Engine::SceneObject& screen = Engine::SceneObject::Create("Screen");
-    screen.Add<Engine::EventSystem>();
+    screen.Add<Engine::EventSystem>().Advance();
     Engine::DestroyNow(screen);
     Tap();
     EXPECT_EQ(TakeStory(), "");
