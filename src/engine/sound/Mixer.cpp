@@ -93,7 +93,8 @@ void KeepDevice() {
     State& state = GetState();
     if (!state.wantsDevice || SoundDevice::IsWorking() || Time::UnscaledNow() < state.nextSearch) return;
     state.nextSearch = Time::UnscaledNow() + interval;
-    OpenDevice();
+    // Trying in vain makes some systems complain each time.
+    if (!state.followsFrames || SoundDevice::IsAnyThere()) OpenDevice();
 }
 
 /// Long frames count as several of a sixtieth, so that rounding never adds up.

@@ -49,6 +49,11 @@ bool IsWorking() {
     return SDL_GetAudioDeviceStatus(Device) != SDL_AUDIO_STOPPED;
 }
 
+bool IsAnyThere() {
+    // Systems that can't count them say -1.
+    return SDL_GetNumAudioDevices(0) != 0;
+}
+
 void SetPaused(bool isPaused) {
     SDL_PauseAudioDevice(Device, isPaused);
     if (OpenedMicrophone != 0) SDL_PauseAudioDevice(OpenedMicrophone, isPaused);

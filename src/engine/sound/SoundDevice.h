@@ -15,6 +15,7 @@ void Open(int rate, std::function<void(std::span<float> stereo)> render);
 void Close();
 /// False also once the card was pulled out.
 bool IsWorking();
+bool IsAnyThere();
 /// A paused card asks for nothing, and hears nothing.
 void SetPaused(bool isPaused);
 
