@@ -4,6 +4,8 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
+#include <new>
 #include <span>
 #include <utility>
 
@@ -13,6 +15,8 @@
 extern "C" {
 #include <libavcodec/avcodec.h>
 #include <libavformat/avformat.h>
+#include <libavutil/imgutils.h>
+#include <libavutil/opt.h>
 #include <libswresample/swresample.h>
 #include <libswscale/swscale.h>
 }
@@ -21,15 +25,19 @@ namespace Engine {
 
 namespace {
 
-/// Tracks of one film may differ in length by this much, in seconds.
-constexpr double Tolerance = 0.5;
-/// Also in seconds.
+/// In seconds.
 constexpr double LongestSound = 10 * 60;
 
 /// Samples a second. No film has others, and the further from the mixer's, the more memory it takes to
 /// convert.
 constexpr int LowestRate = 8000;
 constexpr int HighestRate = 192000;
+
+/// Films that don't tell have HD's from more pixels on than old television had, as everywhere.
+AVColorSpace GetColorMatrix(const AVFrame& frame) {
+    if (frame.colorspace != AVCOL_SPC_UNSPECIFIED) return frame.colorspace;
+    return frame.width * frame.height > 720 * 576 ? AVCOL_SPC_BT709 : AVCOL_SPC_SMPTE170M;
+}
 
 class Resampler {
 public:
@@ -40,9 +48,11 @@ public:
 
     int GetChannels() const { return _channels; }
 
-    void Append(const AVFrame& frame, std::vector<float>& samples) {
+    /// Is silent until the frame begins, and leaves out what comes before the film's start.
+    void Append(const AVFrame& frame, double start, std::vector<float>& samples) {
         if (!_context) Open(frame);
         if (GetKind(frame) != _kind) throw FormatError("A film's sound changes its kind midway");
+        swr_next_pts(_context, std::llround(start * frame.sample_rate * Mixer::Rate));
         Convert(const_cast<const std::uint8_t**>(frame.extended_data), frame.nb_samples, samples);
     }
     void AppendRest(std::vector<float>& samples) {
@@ -67,6 +77,7 @@ private:
         swr_alloc_set_opts2(&_context, &layout, AV_SAMPLE_FMT_FLT, Mixer::Rate,
                             const_cast<AVChannelLayout*>(&frame.ch_layout),
                             static_cast<AVSampleFormat>(frame.format), frame.sample_rate, 0, nullptr);
+        av_opt_set_int(_context, "first_pts", 0, 0);
         if (!_context || swr_init(_context) < 0) throw FormatError("A film's sound can't be played");
     }
 
@@ -91,12 +102,7 @@ FilmPictures::FilmPictures(FilmSource source, std::function<bool()> isCancelled)
 
 FilmPictures::~FilmPictures() {
     sws_freeContext(_converter);
-}
-
-double FilmPictures::GetLength() const {
-    const AVStream& stream = _stream.GetStream();
-    if (stream.duration > 0) return _stream.ToSeconds(stream.duration);
-    return std::max(0.0, static_cast<double>(_stream.GetFormat().duration) / AV_TIME_BASE);
+    av_frame_free(&_converted);
 }
 
 std::vector<FilmTrack> FilmPictures::GetSoundTracks() const {
@@ -112,21 +118,19 @@ std::vector<FilmTrack> FilmPictures::GetSoundTracks() const {
 
 bool FilmPictures::Read(FilmPicture& picture) {
     while (const AVFrame* frame = _stream.Read()) {
-        double rate = av_q2d(_stream.GetStream().avg_frame_rate);
         picture.start = _stream.ToSeconds(frame->best_effort_timestamp);
-        picture.end = picture.start + (rate > 0 ? 1 / rate : 1.0 / 30);
-        _end = picture.end;
+        picture.end = picture.start + GetDuration(*frame);
         if (picture.end <= _wantedFrom) continue;
         Convert(*frame, picture.image);
         return true;
     }
-    CheckEnd();
     return false;
 }
 
-void FilmPictures::CheckEnd() const {
-    if (_end + Tolerance >= GetLength()) return;
-    throw FormatError(fmt::format("The film ends after {:.1f} of {:.1f} seconds", _end, GetLength()));
+double FilmPictures::GetDuration(const AVFrame& frame) const {
+    if (frame.pkt_duration > 0) return _stream.ToSeconds(frame.pkt_duration);
+    double rate = av_q2d(_stream.GetStream().avg_frame_rate);
+    return rate > 0 ? 1 / rate : 1.0 / 30;
 }
 
 void FilmPictures::Seek(double seconds) {
@@ -138,14 +142,35 @@ void FilmPictures::Convert(const AVFrame& frame, Image& image) {
     if (frame.width > LargestImageSide || frame.height > LargestImageSide)
         throw FormatError("The film's pictures are too large to show");
     if (image.width != frame.width || image.height != frame.height) image = Image(frame.width, frame.height);
+    PrepareConverter(frame);
+    MakeRoom(frame);
+    sws_scale(_converter, frame.data, frame.linesize, 0, frame.height, _converted->data,
+              _converted->linesize);
+    // Our rows begin at the bottom.
+    const int row = 4 * frame.width;
+    av_image_copy_plane(image.At(0, frame.height - 1), -row, _converted->data[0], _converted->linesize[0],
+                        row, frame.height);
+}
+
+void FilmPictures::PrepareConverter(const AVFrame& frame) {
     _converter = sws_getCachedContext(_converter, frame.width, frame.height,
                                       static_cast<AVPixelFormat>(frame.format), frame.width, frame.height,
                                       AV_PIX_FMT_RGBA, SWS_BILINEAR, nullptr, nullptr, nullptr);
     if (!_converter) throw FormatError("The film's pictures are of an unknown kind");
-    // Our rows begin at the bottom.
-    std::uint8_t* top[] = {image.At(0, frame.height - 1)};
-    int stride[] = {-4 * frame.width};
-    sws_scale(_converter, frame.data, frame.linesize, 0, frame.height, top, stride);
+    const int* matrix = sws_getCoefficients(GetColorMatrix(frame));
+    constexpr int unchanged = 1 << 16;
+    sws_setColorspaceDetails(_converter, matrix, frame.color_range == AVCOL_RANGE_JPEG, matrix, 1, 0,
+                             unchanged, unchanged);
+}
+
+void FilmPictures::MakeRoom(const AVFrame& frame) {
+    if (_converted && _converted->width == frame.width && _converted->height == frame.height) return;
+    av_frame_free(&_converted);
+    _converted = av_frame_alloc();
+    _converted->format = AV_PIX_FMT_RGBA;
+    _converted->width = frame.width;
+    _converted->height = frame.height;
+    if (av_frame_get_buffer(_converted, 0) < 0) throw std::bad_alloc();
 }
 
 std::shared_ptr<AudioClip> ReadFilmSound(const FilmSource& source, int track,
@@ -155,10 +180,11 @@ std::shared_ptr<AudioClip> ReadFilmSound(const FilmSource& source, int track,
     std::vector<float> samples;
     double length = 0;
     while (const AVFrame* frame = stream.Read()) {
-        length += static_cast<double>(frame->nb_samples) / frame->sample_rate;
-        if (length > LongestSound)
+        double start = stream.ToSeconds(frame->best_effort_timestamp);
+        length = std::max(length, start) + static_cast<double>(frame->nb_samples) / frame->sample_rate;
+        if (length > LongestSound || start < -LongestSound)
             throw FormatError("The sound of the film " + source.address + " is too long");
-        resampler.Append(*frame, samples);
+        resampler.Append(*frame, start, samples);
     }
     resampler.AppendRest(samples);
     return std::make_shared<AudioClip>(source.address, std::move(samples), resampler.GetChannels(),

@@ -8,6 +8,7 @@
 #include "engine/sound/AudioClip.h"
 #include "engine/video/FilmStream.h"
 
+struct AVFrame;
 struct SwsContext;
 
 namespace Engine {
@@ -33,23 +34,25 @@ public:
     explicit FilmPictures(FilmSource source, std::function<bool()> isCancelled = {});
     ~FilmPictures();
 
-    /// False at the end, unless that comes long before the film promised. The picture's old memory is used
-    /// again.
+    /// False at the end. The picture's old memory is used again.
     bool Read(FilmPicture& picture);
     /// The next picture is the one that is seen at that time.
     void Seek(double seconds);
     /// In seconds.
-    double GetLength() const;
+    double GetLength() const { return _stream.GetLength(); }
     std::vector<FilmTrack> GetSoundTracks() const;
 
 private:
     void Convert(const AVFrame& frame, Image& image);
-    void CheckEnd() const;
+    void PrepareConverter(const AVFrame& frame);
+    void MakeRoom(const AVFrame& frame);
+    double GetDuration(const AVFrame& frame) const;
 
     FilmStream _stream;
     SwsContext* _converter = nullptr;
+    /// The converter writes whole blocks, for which an `Image` has no room.
+    AVFrame* _converted = nullptr;
     double _wantedFrom = 0;
-    double _end = 0;
 };
 
 /// All of a track's sound. One that no memory holds is a FormatError.

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <cmath>
 #include <utility>
 #include <vector>
@@ -20,6 +21,8 @@ namespace {
 
 /// The library knows others, which are lists of addresses that it would go to.
 constexpr const char* KindsOfFilms = "mp4,webm";
+/// A film may end by so much sooner than it promised, in seconds.
+constexpr double Tolerance = 0.5;
 
 }  // namespace
 
@@ -117,12 +120,8 @@ void FilmStream::LookIntoStreams() {
 
 void FilmStream::Choose(Kind kind, int track) {
     AVMediaType type = kind == Kind::Pictures ? AVMEDIA_TYPE_VIDEO : AVMEDIA_TYPE_AUDIO;
-    for (unsigned i = 0; i < _format->nb_streams; ++i) {
-        AVStream* stream = _format->streams[i];
-        bool isWanted = stream->codecpar->codec_type == type && track-- == 0;
-        if (isWanted) _stream = static_cast<int>(i);
-        stream->discard = isWanted ? AVDISCARD_DEFAULT : AVDISCARD_ALL;
-    }
+    for (unsigned i = 0; i < _format->nb_streams; ++i)
+        if (_format->streams[i]->codecpar->codec_type == type && track-- == 0) _stream = static_cast<int>(i);
     if (_stream < 0) throw FormatError(fmt::format("The film {} lacks the track asked for", _source.address));
 }
 
@@ -135,11 +134,17 @@ void FilmStream::OpenCodec() {
     // More threads would read ahead further than anybody needs.
     _codec->thread_count = 1;
     _codec->max_pixels = MostForeignPixels;
+    // Else what it leaves out at the start of a sound shifts the rest.
+    _codec->pkt_timebase = GetStream().time_base;
     Check(avcodec_open2(_codec.get(), codec, nullptr), "decoded");
 }
 
 const AVStream& FilmStream::GetStream() const {
     return *_format->streams[_stream];
+}
+
+double FilmStream::GetLength() const {
+    return std::max(0.0, static_cast<double>(_format->duration) / AV_TIME_BASE);
 }
 
 double FilmStream::ToSeconds(std::int64_t timestamp) const {
@@ -149,7 +154,10 @@ double FilmStream::ToSeconds(std::int64_t timestamp) const {
 const AVFrame* FilmStream::Read() {
     while (true) {
         int result = avcodec_receive_frame(_codec.get(), _frame.get());
-        if (result == AVERROR_EOF) return nullptr;
+        if (result == AVERROR_EOF) {
+            CheckEnd();
+            return nullptr;
+        }
         if (result == AVERROR(EAGAIN)) {
             FeedCodec();
             continue;
@@ -161,6 +169,18 @@ const AVFrame* FilmStream::Read() {
     }
 }
 
+/// Any track may be the longest one.
+void FilmStream::NoteEnd(const AVPacket& packet) {
+    double end = static_cast<double>(packet.pts) + static_cast<double>(packet.duration);
+    _end = std::max(_end, end * av_q2d(_format->streams[packet.stream_index]->time_base));
+}
+
+void FilmStream::CheckEnd() const {
+    if (_end + Tolerance >= GetLength()) return;
+    throw FormatError(
+        fmt::format("The film {} ends after {:.1f} of {:.1f} seconds", _source.address, _end, GetLength()));
+}
+
 void FilmStream::FeedCodec() {
     while (true) {
         int result = av_read_frame(_format.get(), _packet.get());
@@ -169,6 +189,7 @@ void FilmStream::FeedCodec() {
             return;
         }
         Check(result, "read");
+        NoteEnd(*_packet);
         bool isWanted = _packet->stream_index == _stream;
         if (isWanted) result = avcodec_send_packet(_codec.get(), _packet.get());
         av_packet_unref(_packet.get());

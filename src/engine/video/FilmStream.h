@@ -33,13 +33,16 @@ public:
     FilmStream(const FilmStream&) = delete;
     FilmStream& operator=(const FilmStream&) = delete;
 
-    /// The next frame, until the following call; none at the end.
+    /// The next frame, until the following call; none at the end, unless that comes long before the film
+    /// promised.
     const AVFrame* Read();
     /// The next frame is one that stands before that time or at it.
     void Seek(double seconds);
 
     const AVFormatContext& GetFormat() const { return *_format; }
     const AVStream& GetStream() const;
+    /// In seconds, of the longest track; 0 if the film doesn't tell.
+    double GetLength() const;
     const AVCodecContext& GetCodec() const { return *_codec; }
     double ToSeconds(std::int64_t timestamp) const;
 
@@ -60,6 +63,8 @@ private:
     void Choose(Kind kind, int track);
     void OpenCodec();
     void FeedCodec();
+    void NoteEnd(const AVPacket& packet);
+    void CheckEnd() const;
     void Check(int result, const char* action) const;
 
     const FilmSource _source;
@@ -71,6 +76,8 @@ private:
     std::unique_ptr<AVFrame, Deleter> _frame;
     std::unique_ptr<AVPacket, Deleter> _packet;
     int _stream = -1;
+    /// In seconds, of all tracks.
+    double _end = 0;
 };
 
 }  // namespace Engine

@@ -170,7 +170,9 @@ void VideoPlayer::SetVolume() {
 void VideoPlayer::Advance() {
     bool followsSound = TimeSource == VideoTimeSource::AudioClock;
     _time += Speed * (followsSound ? Time::UnscaledDelta() : Time::Delta());
-    if (followsSound && _voice && _voice->IsPlaying()) FollowSound();
+    const auto& sound = _reader->GetSound();
+    bool isHeard = sound && _time < sound->GetLength() && _voice && _voice->IsPlaying();
+    if (followsSound && isHeard) FollowSound();
 }
 
 void VideoPlayer::FollowSound() {

@@ -109,6 +109,37 @@ TEST_F(VideoPlayerTest, AnUnplayableFilmIsAnErrorAndTheNextOnePlays) {
     EXPECT_EQ(Heard, "prepared started ended ");
 }
 
+TEST_F(VideoPlayerTest, AFilmLastsAsLongAsItsLongestTrack) {
+    const Path pictures = Folder / "pictures.mp4";
+    RunFfmpeg({"-f", "lavfi", "-i", "color=red:s=64x48:r=10:d=0.5", "-bf", "0", pictures});
+    for (const char* name : {"sound.mp4", "sound.webm"})
+        RunFfmpeg({"-i", pictures, "-f", "lavfi", "-i", "sine=d=1.5", Folder / name});
+    RunFfmpeg({"-i", pictures, "-c", "copy", "-bsf:v", "setts=duration=if(eq(N\\,4)\\,1.1/TB\\,DURATION)",
+               Folder / "picture.mp4"});
+    Player.IsLooping = true;
+    Player.ErrorReceived = [this](const std::string& error) { Heard += error; };
+    for (const char* name : {"sound.mp4", "sound.webm", "picture.mp4"}) {
+        Heard.clear();
+        Player.Url = Folder / name;
+        Player.Play();
+        Play(84);
+        EXPECT_EQ(Heard, "prepared started ") << name;
+        Play(84);
+        EXPECT_EQ(Heard, "prepared started ended ") << name;
+        EXPECT_TRUE(Player.IsPlaying());
+    }
+}
+
+TEST_F(VideoPlayerTest, AFilmCanBeWoundBeyondTheEndOfItsSound) {
+    Player.Url = Folder / "film.mp4";
+    RunFfmpeg({"-f", "lavfi", "-i", "color=red:s=64x48:d=2", "-f", "lavfi", "-i", "sine=d=0.5", Player.Url});
+    Player.Play();
+    Play(6);
+    Player.SetTime(1.5);
+    Play(6);
+    EXPECT_NEAR(Player.GetTime(), 1.6, 0.02);
+}
+
 TEST_F(VideoPlayerTest, ASoundThatTakesTooMuchMemoryIsRefused) {
     auto makeFilm = [&](const char* name, const std::string& sound) {
         RunFfmpeg({"-f", "lavfi", "-i", "color=red:s=64x48:d=1", "-f", "lavfi", "-i", sound, "-c:a", "flac",
@@ -119,9 +150,13 @@ TEST_F(VideoPlayerTest, ASoundThatTakesTooMuchMemoryIsRefused) {
     makeFilm("stereo.mp4", "anullsrc=r=44100:cl=stereo:d=1");
     makeFilm("mono.mp4", "anullsrc=r=44100:cl=mono:d=1");
     Path list = Folder.Write("list.txt", "file stereo.mp4\nfile mono.mp4\n");
+    RunFfmpeg({"-i", Folder / "mono.mp4", "-itsoffset", "601", "-i", Folder / "mono.mp4", "-map", "0:v",
+               "-map", "1:a", "-c", "copy", "-strict", "-2", Folder / "late.mp4"});
     RunFfmpeg({"-f", "concat", "-i", list, "-c", "copy", "-strict", "-2", Folder / "mixed.mp4"});
-    const std::pair<const char*, const char*> cases[] = {
-        {"slow.mp4", "2 samples"}, {"long.mp4", "too long"}, {"mixed.mp4", "midway"}};
+    const std::pair<const char*, const char*> cases[] = {{"slow.mp4", "2 samples"},
+                                                         {"long.mp4", "too long"},
+                                                         {"late.mp4", "too long"},
+                                                         {"mixed.mp4", "midway"}};
     for (auto [name, reason] : cases) {
         std::string told;
         Player.ErrorReceived = [&](const std::string& error) { told = error; };
