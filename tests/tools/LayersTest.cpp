@@ -6,6 +6,7 @@
 #include <nlohmann/json.hpp>
 
 #include "Drawing.h"
+#include "DrawingCheck.h"
 #include "Ramps.h"
 
 namespace ContentBuild {
@@ -96,6 +97,12 @@ TEST_F(LayersTest, WhatIsMisspeltIsNamedWithItsLine) {
     }
 }
 
+TEST_F(LayersTest, ADrawingMayNameAllItsElements) {
+    std::ofstream(_folder / "Fox.svg")
+        << R"(<svg xmlns="http://www.w3.org/2000/svg" id="Fox" width="9" height="9"><g id="Ear"/></svg>)";
+    EXPECT_NO_THROW(CheckDrawing(_folder / "Fox.svg"));
+}
+
 TEST_F(LayersTest, RoundAShapeLiesItsOwnColour) {
     Bitmap page(9, 1);
     page.At(0, 0) = {255, 0, 0, 255};
@@ -114,13 +121,14 @@ TEST_F(LayersTest, ARampNeedsTwoColours) {
 }
 
 TEST_F(LayersTest, ADrawingThatNobodyCouldShowIsNamed) {
-    std::ofstream(_folder / "Whale.svg")
-        << R"(<svg xmlns="http://www.w3.org/2000/svg" width="40000" height="8"/>)";
-    try {
-        Drawing whale(_folder / "Whale.svg");
-        FAIL();
-    } catch (const ContentError& error) {
-        EXPECT_NE(std::string(error.what()).find("Whale.svg"), std::string::npos) << error.what();
+    for (const char* size : {R"(width="40000" height="8")", R"(width="0" height="0")"}) {
+        std::ofstream(_folder / "Whale.svg") << R"(<svg xmlns="http://www.w3.org/2000/svg" )" << size << "/>";
+        try {
+            Drawing whale(_folder / "Whale.svg");
+            ADD_FAILURE() << size;
+        } catch (const ContentError& error) {
+            EXPECT_NE(std::string(error.what()).find("Whale.svg"), std::string::npos) << error.what();
+        }
     }
 }
 

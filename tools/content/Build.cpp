@@ -1,10 +1,11 @@
 #include "Build.h"
 
-#include <atomic>
+#include <sys/wait.h>
+#include <unistd.h>
+
 #include <fstream>
 #include <iostream>
 #include <map>
-#include <mutex>
 #include <set>
 #include <sstream>
 #include <thread>
@@ -17,7 +18,8 @@ namespace {
 class Manifest {
 public:
     explicit Manifest(Path file) : _file(std::move(file)) {
-        std::ifstream stream(_file);
+        if (std::filesystem::exists(_file)) _saved = ReadText(_file);
+        std::istringstream stream(_saved);
         for (std::string output, fingerprint;
              std::getline(stream, output) && std::getline(stream, fingerprint);)
             _fingerprints[output] = fingerprint;
@@ -41,14 +43,19 @@ public:
             return true;
         });
     }
-    void Save() const {
-        std::ofstream stream(_file);
-        for (const auto& [output, fingerprint] : _fingerprints)
-            stream << output << '\n' << fingerprint << '\n';
+    void Save() {
+        std::string text;
+        for (const auto& [output, fingerprint] : _fingerprints) text += output + '\n' + fingerprint + '\n';
+        if (text == _saved) return;
+        const Path written = _file.string() + ".part";
+        WriteText(written, text);
+        std::filesystem::rename(written, _file);
+        _saved = std::move(text);
     }
 
 private:
     Path _file;
+    std::string _saved;
     std::map<std::string, std::string> _fingerprints;
 };
 
@@ -63,29 +70,56 @@ std::set<Path> OutputsOf(const std::vector<Step>& steps) {
     return outputs;
 }
 
+void Move(const std::vector<Path>& outputs, const Path& from, const Path& to) {
+    for (const Path& output : outputs) {
+        std::filesystem::create_directories((to / output).parent_path());
+        std::filesystem::rename(from / output, to / output);
+    }
+}
+
+/// The outputs reach the target only when all of them are whole.
+bool Make(const Step& step, const Path& workshop, const Path& target) {
+    try {
+        for (const Path& output : step.outputs)
+            std::filesystem::create_directories((workshop / output).parent_path());
+        step.make(workshop);
+        Move(step.outputs, workshop, target);
+        std::filesystem::remove_all(workshop);
+        return true;
+    } catch (const std::exception& error) {
+        std::cerr << "content: error: " + std::string(error.what()) + '\n';
+        return false;
+    }
+}
+
+/// A process of its own: a library that crashes over a drawing ends only that step.
+pid_t StartToMake(const Step& step, const Path& workshops, const Path& target) {
+    const pid_t process = fork();
+    if (process < 0) throw std::system_error(errno, std::generic_category(), "no process can be started");
+    if (process == 0) _exit(Make(step, workshops / std::to_string(getpid()), target) ? 0 : 1);
+    return process;
+}
+
 /// Gives those that succeeded. The steps don't depend on each other, so all processors share them.
 std::vector<const Step*> MakeAll(const std::vector<const Step*>& steps, const Path& target) {
-    std::atomic<std::size_t> next = 0;
+    const Path workshops = target / ".unfinished";
+    std::filesystem::remove_all(workshops);
+    std::map<pid_t, const Step*> begun;
     std::vector<const Step*> made;
-    std::mutex mutex;
-    auto work = [&] {
-        for (std::size_t i = next++; i < steps.size(); i = next++) {
-            try {
-                for (const Path& output : steps[i]->outputs)
-                    std::filesystem::create_directories((target / output).parent_path());
-                steps[i]->make(target);
-                std::lock_guard lock(mutex);
-                made.push_back(steps[i]);
-            } catch (const std::exception& error) {
-                std::lock_guard lock(mutex);
-                std::cerr << "content: error: " << error.what() << '\n';
-            }
-        }
+    auto finishOne = [&] {
+        int status = 0;
+        const Step* step = begun.extract(wait(&status)).mapped();
+        if (status == 0)
+            made.push_back(step);
+        else
+            std::cerr << "content: error: " + step->outputs[0].string() + " isn't made\n";
     };
-    std::vector<std::jthread> threads;
-    for (unsigned i = 0; i < std::max(1u, std::thread::hardware_concurrency()); ++i)
-        threads.emplace_back(work);
-    threads.clear();
+    for (const Step* step : steps) {
+        if (begun.size() >= std::max(1u, std::thread::hardware_concurrency())) finishOne();
+        begun[StartToMake(*step, workshops, target)] = step;
+    }
+    while (!begun.empty()) finishOne();
+    std::filesystem::remove_all(workshops);
     return made;
 }
 
@@ -112,6 +146,13 @@ std::string ReadText(const Path& file) {
     std::ifstream stream(file, std::ios::binary);
     if (!stream) throw ContentError(file.string() + " can't be read");
     return (std::ostringstream() << stream.rdbuf()).str();
+}
+
+void WriteText(const Path& file, const std::string& text) {
+    std::ofstream stream(file, std::ios::binary);
+    stream << text;
+    stream.close();
+    if (!stream) throw ContentError(file.string() + " can't be written");
 }
 
 std::string FingerprintOf(const Path& file) {

@@ -22,8 +22,8 @@ struct Step {
     std::vector<Path> outputs;
     /// Holds everything that the outputs depend on.
     std::string fingerprint;
-    /// Gets the target folder.
-    std::function<void(const Path& target)> make;
+    /// Gets a folder to make them in, from where they are moved to the target once all are whole.
+    std::function<void(const Path& folder)> make;
     /// Another program does all the work, and the fingerprint holds that program's: a change of this one
     /// leaves the outputs as they are.
     bool isMadeElsewhere = false;
@@ -34,6 +34,7 @@ struct Step {
 bool Run(const std::vector<Step>& steps, const Path& target);
 
 std::string ReadText(const Path& file);
+void WriteText(const Path& file, const std::string& text);
 /// Changes whenever the file does.
 std::string FingerprintOf(const Path& file);
 /// Changes only with the content: building a program again often gives the same one.

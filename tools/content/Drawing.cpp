@@ -70,7 +70,8 @@ Drawing::Drawing(const Path& file) : _name(file.stem()) {
     std::string problem = error ? error->message : "";
     g_clear_error(&error);
     if (!_handle) throw ContentError(file.string() + ": " + problem);
-    if (!rsvg_handle_get_intrinsic_size_in_pixels(_handle.get(), &_width, &_height))
+    if (!rsvg_handle_get_intrinsic_size_in_pixels(_handle.get(), &_width, &_height) || _width <= 0 ||
+        _height <= 0)
         throw ContentError(file.string() + ": the drawing needs a width and a height in pixels");
     if (_width > LargestSide || _height > LargestSide)
         throw ContentError(file.string() + ": the drawing is larger than " + std::to_string(LargestSide) +

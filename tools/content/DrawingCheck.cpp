@@ -33,6 +33,7 @@ std::string FindMistake(const pugi::xml_document& document, const pugi::xml_attr
     if (name.starts_with("data-") && !OwnAttributes.contains(name)) return "nothing reads \"" + name + "\"";
     if (Paints.contains(name) && !IsColour(value)) return "\"" + value + "\" isn't a colour like #80c0ff";
     const std::string id = FindReference(name, value);
+    if (id.empty()) return "";
     auto isMeant = [&](const pugi::xml_node& node) { return id == node.attribute("id").value(); };
     return document.find_node(isMeant) ? "" : "there is no \"" + id + "\" in this drawing";
 }

@@ -1,7 +1,6 @@
 #include "Layers.h"
 
 #include <algorithm>
-#include <fstream>
 #include <map>
 #include <nlohmann/json.hpp>
 #include <sstream>
@@ -173,7 +172,7 @@ void MakeLayers(const Path& svg, const Path& target, const Path& output) {
     }
     TemplateWriter writer(drawings, reader.depth, (output / "Parts").generic_string());
     auto whole = writer.Describe(reader.whole, {reader.whole.pivot->first, reader.whole.pivot->second});
-    std::ofstream(target / (output.string() + ".json")) << whole.dump() << '\n';
+    WriteText(target / (output.string() + ".json"), whole.dump() + '\n');
 }
 
 }  // namespace

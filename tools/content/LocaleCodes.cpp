@@ -7,7 +7,6 @@
 #include <unicode/uversion.h>
 
 #include <algorithm>
-#include <fstream>
 #include <nlohmann/json.hpp>
 #include <set>
 
@@ -87,7 +86,7 @@ json MakeAreas() {
 }
 
 void Write(const Path& target, const std::string& file, const std::string& member, const json& records) {
-    std::ofstream(target / Folder / (file + ".json")) << json{{member, records}};
+    WriteText(target / Folder / (file + ".json"), json{{member, records}}.dump());
 }
 
 }  // namespace

@@ -1,7 +1,6 @@
 #include "Pictures.h"
 
 #include <algorithm>
-#include <fstream>
 #include <nlohmann/json.hpp>
 #include <numeric>
 
@@ -101,7 +100,7 @@ std::string PathOf(Path file) {
 }
 
 void WriteJson(const nlohmann::ordered_json& document, const Path& file) {
-    std::ofstream(file) << document.dump() << '\n';
+    WriteText(file, document.dump() + '\n');
 }
 
 /// A quad: bottom left, bottom right, top left, top right.

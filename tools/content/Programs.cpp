@@ -17,8 +17,10 @@ void RunProgram(const std::vector<std::string>& command) {
         throw ContentError(command[0] + " can't be started; is it installed?");
     int status = 0;
     waitpid(process, &status, 0);
-    if (!WIFEXITED(status) || WEXITSTATUS(status) != 0)
-        throw ContentError(command[0] + " failed for " + command.back());
+    if (status == 0) return;
+    std::string line;
+    for (const std::string& word : command) line += " " + word;
+    throw ContentError("this failed:" + line);
 }
 
 }  // namespace ContentBuild

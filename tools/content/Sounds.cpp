@@ -1,6 +1,5 @@
 #include "Sounds.h"
 
-#include <fstream>
 #include <set>
 
 #include "Programs.h"
@@ -49,9 +48,8 @@ Step PlanLines(const nlohmann::json& voice, const nlohmann::json& lines, const P
     for (const auto& line : lines.items()) step.outputs.push_back(folder / (line.key() + ".ogg"));
     step.make = [=, file = step.outputs[0]](const Path& target) {
         Path input = (target / file).replace_extension(".lines");
-        std::ofstream(input) << job;
+        WriteText(input, job);
         RunProgram({tones, input, target / folder, loudness});
-        std::filesystem::remove(input);
     };
     return step;
 }

@@ -1,6 +1,5 @@
 #include "SoundFiles.h"
 
-#include <filesystem>
 #include <sndfile.hh>
 
 namespace {
@@ -30,7 +29,8 @@ Sound ReadSound(const std::string& file) {
 }
 
 void WriteOgg(const std::string& file, const Sound& sound) {
-    std::string unfinished = file + ".part";
-    Pack(unfinished, sound);
-    std::filesystem::rename(unfinished, file);
+    Pack(file, sound);
+    // The library doesn't tell when the end found no room on the disk.
+    if (SndfileHandle(file).frames() != std::ssize(sound.Samples) / sound.Channels)
+        throw SoundError(file + " can't be written");
 }

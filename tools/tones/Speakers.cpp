@@ -47,10 +47,17 @@ void SpeakWithEspeak(const nlohmann::json& voice, const nlohmann::json& lines, c
     }
 }
 
+/// The speakers don't tell when the disk was full, and somebody may have freed a little since.
+void CheckRoom(const Path& folder) {
+    constexpr std::uintmax_t little = 1 << 24;
+    if (std::filesystem::space(folder).available < little) throw SoundError("the disk is full");
+}
+
 }  // namespace
 
 void Speak(const nlohmann::json& voice, const nlohmann::json& lines, const Path& folder) {
     auto speaker = voice.at("speaker").get<std::string>();
     if (speaker != "festival" && speaker != "espeak-ng") throw SoundError("there is no speaker " + speaker);
     (speaker == "festival" ? SpeakWithFestival : SpeakWithEspeak)(voice, lines, folder);
+    CheckRoom(folder);
 }
