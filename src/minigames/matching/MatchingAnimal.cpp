@@ -48,11 +48,11 @@ void MatchingAnimal::InitPartsLists() {
 
 /// The drawing names them: "Head02" is the second variant of the head.
 std::vector<MatchingAnimal::Part*> MatchingAnimal::MakeParts(const Zone& zone) const {
-    const auto* place = zone.GetObject().Get<BoxCollider2D>();
+    const auto* shape = zone.GetObject().Get<PolygonCollider2D>();
     const std::string name = EnumToAssetName(NameOf(zone.GetPartType()));
     std::vector<Part*> parts;
     for (int id = 1; auto* drawing = m_PartsRoot->FindChild(fmt::format("{}{:02}", name, id)); ++id) {
-        if (place) drawing->Add<BoxCollider2D>().SetSize(place->GetSize() + TOUCH_MARGIN);
+        if (shape) drawing->Add<PolygonCollider2D>().SetPoints(shape->GetPoints());
         parts.push_back(&drawing->Add<Part>());
         parts.back()->SetVariant(zone.GetPartType(), id);
     }

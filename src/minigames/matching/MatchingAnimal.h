@@ -25,9 +25,6 @@ public:
     static constexpr float HEAD_ANIMATION_DEPTH = -1;
     static constexpr float TAIL_ANIMATION_DEPTH = 1;
 
-    /// By how much the box that a finger finds is larger than the part's place on the animal.
-    static constexpr Engine::Vector2 TOUCH_MARGIN{20, 20};
-
     void Fields(Engine::FieldVisitor& f) override;
     void OnCreated() override;
     void OnAfterFrame() override;

@@ -12,6 +12,8 @@ inline namespace Matching {
 class MatchingAnimalPart;
 
 /// The place of one kind of part on the animal, marked by a silhouette while it is empty.
+/// Beside the box for drops, a polygon on its object tells where a finger takes hold of such a part: it
+/// leaves out what is seen of the neighbours behind it.
 class MatchingAnimalPartZone : public DraggableItemZone {
 public:
     /// How far it comes towards the viewer while it pulses.
