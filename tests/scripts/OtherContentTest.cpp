@@ -45,6 +45,13 @@ INSTANTIATE_TEST_SUITE_P(All, DamagedContentTest,
         shot closed)"}),
                          [](const auto& damage) { return Path(damage.param.File).stem().string(); });
 
+TEST(OtherContentTest, WithoutItsFirstSceneTheGameSaysThatAPartIsMissing) {
+    ChangedContent content;
+    content.Remove("Scenes/Preload.json");
+    const PlayedScript run = content.PlayText("wait 1\n", {"--locale", "fr-CA"});
+    EXPECT_NE(run.GetLog().find("animals: Il manque une partie du jeu."), std::string::npos) << run.GetLog();
+}
+
 TEST(OtherContentTest, TheNoticeHasLinksAndARating) {
     ChangedContent content;
     content.Replace("Configs/LegalPopup.json", R"({

@@ -19,6 +19,17 @@ TEST(StartUpRunTest, TheTrustedClockCountsFromTheStartAndOutOfReach) {
     EXPECT_EQ(Files::ReadText(folder / "preferences.json").find("SecondsSince"), std::string::npos);
 }
 
+TEST(StartUpRunTest, WithoutAWorkingDriverThePlayerIsToldInTheirLanguage) {
+    TemporaryFolder folder;
+    const char* drivers = "__EGL_VENDOR_LIBRARY_FILENAMES";
+    setenv(drivers, (folder / "none").c_str(), 1);
+    const PlayedScript run(folder.Write("script.txt", "wait 1\n"), {"--locale", "de-DE"});
+    unsetenv(drivers);
+    EXPECT_NE(run.GetLog().find("animals: Das Spiel kann auf diesem Gerät keine Bilder zeigen."),
+              std::string::npos)
+        << run.GetLog();
+}
+
 /// On the display of 1024 x 768 pixels that the window library pretends to have.
 TEST(StartUpRunTest, AWindowIsNoLargerThanItsDisplayAndSpeaksItsLanguage) {
     const std::pair<const char*, const char*> desktop[] = {

@@ -125,12 +125,12 @@ std::vector<Camera*> FindCamerasOf(const RenderTexture& target, const std::vecto
     return found;
 }
 
-/// An unwatched screen is drawn where code listens to its cameras, and where the next picture won't cover all
-/// of this one.
-bool IsScreenWanted(const std::vector<Camera*>& cameras) {
-    auto onScreen = FindCamerasOf(Display::GetScreen(), cameras);
-    return Display::IsWatched() || onScreen.empty() || !CoversTarget(*onScreen.front()) ||
-           std::ranges::any_of(onScreen, [](const Camera* camera) { return HasListeners(*camera); });
+/// While nobody watches, a picture is drawn where code listens to its cameras, and where the next one won't
+/// cover all of it.
+bool IsWanted(const RenderTexture& target, const std::vector<Camera*>& all) {
+    auto cameras = FindCamerasOf(target, all);
+    return Display::IsWatched() || cameras.empty() || !CoversTarget(*cameras.front()) ||
+           std::ranges::any_of(cameras, [](const Camera* camera) { return HasListeners(*camera); });
 }
 
 /// Where listeners draw, too, anything may happen to cameras and pictures.
@@ -205,8 +205,11 @@ void DrawCameras() {
         const auto& texture = camera->GetTargetTexture();
         if (texture && std::ranges::find(textures, texture) == textures.end()) textures.push_back(texture);
     }
-    for (const auto& texture : textures) pictures.push_back(DrawTarget(*texture, cameras));
-    if (IsScreenWanted(cameras)) pictures.push_back(DrawTarget(Display::GetScreen(), cameras));
+    const bool isScreenWanted = IsWanted(Display::GetScreen(), cameras);
+    for (const auto& texture : textures) {
+        if (isScreenWanted || IsWanted(*texture, cameras)) pictures.push_back(DrawTarget(*texture, cameras));
+    }
+    if (isScreenWanted) pictures.push_back(DrawTarget(Display::GetScreen(), cameras));
     LastPictures() = std::move(pictures);
 }
 

@@ -191,12 +191,12 @@ void Show() {
     if (!state.isOpen) return;
     std::vector<PixelRect> changes = GetScreen().TakeChanges();
     bool isLost = std::exchange(state.isWindowLost, false);
+    // Without a window's swap nothing tells the driver that a frame is over, and it would keep them all, even
+    // those that drew only into other textures.
+    if (state.isHeadless) return glFinish();
     if (isLost) changes = {state.screen->GetBorders()};
     if (changes.empty()) return;
-    if (state.isHeadless) {
-        // Without a window's swap nothing tells the driver that a frame is over, and it would keep them all.
-        glFinish();
-    } else if (state.isDrawnInMemory) {
+    if (state.isDrawnInMemory) {
         ShowFromMemory(state, changes, isLost);
     } else {
         state.screen->CopyToWindow(GetPlaceInWindow(state));

@@ -35,8 +35,8 @@ Vector2 FromWindow(Vector2 place);
 
 /// What is on the screen. It keeps its picture from frame to frame until something draws over it.
 RenderTexture& GetScreen();
-/// Off screen, most pictures have no viewer. While nobody watches, cameras draw on the screen only what
-/// further frames or other code build upon.
+/// Off screen, most pictures have no viewer. While nobody watches, cameras draw only what further frames or
+/// other code build upon.
 bool IsWatched();
 void SetWatched(bool isWatched);
 /// Brings the screen's picture to the window if it has changed.

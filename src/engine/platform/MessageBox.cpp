@@ -64,7 +64,8 @@ private:
         const Uint32 id = SDL_GetWindowID(_window);
         if (event.type == SDL_QUIT) Application::Quit();
         if (event.type == SDL_WINDOWEVENT) event.window.windowID == id ? ReadWindow(event) : ReadOther(event);
-        if (event.type == SDL_KEYDOWN && event.key.windowID == id) ReadKey(event.key);
+        // Some desktops leave the keys to the game's window.
+        if (event.type == SDL_KEYDOWN) ReadKey(event.key);
         if (event.type == SDL_MOUSEBUTTONDOWN && event.button.windowID == id) _pressed = FindButton(event);
         if (event.type == SDL_MOUSEBUTTONUP && _pressed && FindButton(event) == _pressed) _answer = _pressed;
     }
@@ -77,6 +78,10 @@ private:
     /// The game stands still meanwhile, and reads afterwards what became of its window.
     void ReadOther(const SDL_Event& event) {
         if (event.window.event == SDL_WINDOWEVENT_CLOSE) Application::Quit();
+        if (event.window.event == SDL_WINDOWEVENT_EXPOSED) {
+            Display::Refresh();
+            Display::Show();
+        }
         _others.push_back(event);
     }
 

@@ -48,9 +48,19 @@ Path FindSound(const RunOptions& options) {
     return Files::Exists(options.Microphone) ? options.Microphone : options.Content / options.Microphone;
 }
 
+void OpenDisplay(const RunOptions& options) {
+    try {
+        Display::Open({Application::Name, options.Width, options.Height, options.IsHeadless});
+    } catch (const InvalidOperationError& error) {
+        // The cause is for the log; players are told what it means for them.
+        Log::Exception("Nothing can be drawn", error);
+        throw InvalidOperationError(Application::Translate("Nothing can be drawn."));
+    }
+}
+
 void OpenDevices(const RunOptions& options) {
     if (options.IsHeadless) SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
-    Display::Open({Application::Name, options.Width, options.Height, options.IsHeadless});
+    OpenDisplay(options);
     Display::SetWatched(!options.IsHeadless);
     options.IsHeadless ? Mixer::FollowFrames() : Mixer::OpenDevice();
     if (!options.IsHeadless) UseDesktop();
@@ -61,7 +71,9 @@ void OpenDevices(const RunOptions& options) {
 
 void OpenFirstScene(const RunOptions& options) {
     std::string name = options.Scene.empty() ? SceneLoader::GetNameAt(0) : options.Scene;
-    if (!FirstScene::Load(name)) throw ArgumentError("there is no scene \"" + name + "\" to begin with");
+    if (FirstScene::Load(name)) return;
+    if (options.Scene.empty()) throw IoError(Application::Translate("A part of the game is missing."));
+    throw ArgumentError("there is no scene \"" + name + "\" to begin with");
 }
 
 std::unique_ptr<Script> OpenScript(const RunOptions& options) {

@@ -7,6 +7,7 @@
 #include "engine/device/Screen.h"
 #include "engine/drawing/Display.h"
 #include "engine/objects/Lifecycle.h"
+#include "engine/platform/ScreenSleep.h"
 #include "engine/sound/Mixer.h"
 
 namespace Engine {
@@ -27,6 +28,7 @@ std::optional<Key> ToKey(std::int32_t code) {
         case SDLK_TAB:
             return Key::Next;
         case SDLK_RETURN:
+        case SDLK_KP_ENTER:
         case SDLK_SPACE:
             return Key::Submit;
         default:
@@ -61,10 +63,6 @@ void ReadMouse(const SDL_Event& event) {
 
 bool IsDown(Uint32 buttons) {
     return (buttons & SDL_BUTTON_LMASK) != 0;
-}
-
-void KeepScreenOn(bool isKept) {
-    isKept ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
 }
 
 /// Fingers are reported in shares of the window.

@@ -209,6 +209,28 @@ TEST_F(CameraTest, AnUnwatchedScreenIsDrawnForListenersAndWhereThePastShowsThrou
     Display::SetWatched(true);
 }
 
+TEST_F(CameraTest, ATextureIsDrawnWhenItsCameraOrTheScreenIsWanted) {
+    Camera& screen = AddCamera();
+    Camera& camera = AddCamera("Lens");
+    auto texture = std::make_shared<RenderTexture>(8, 8);
+    camera.SetTargetTexture(texture);
+    auto drawsInNextFrame = [&](Color color) {
+        camera.SetBackground(color);
+        Play(1);
+        return texture->GetPixel(4, 4) == Color32(color);
+    };
+    ASSERT_TRUE(drawsInNextFrame(Color(Blue)));
+    Display::SetWatched(false);
+    EXPECT_FALSE(drawsInNextFrame(Color(Red)));
+    screen.SetViewport({0, 0, 1, 0.9f});
+    EXPECT_TRUE(drawsInNextFrame(Color(Green)));
+    screen.SetViewport({0, 0, 1, 1});
+    EXPECT_FALSE(drawsInNextFrame(Color(Blue)));
+    camera.GetObject().Add<Photographer>();
+    EXPECT_TRUE(drawsInNextFrame(Color(Red)));
+    Display::SetWatched(true);
+}
+
 TEST_F(CameraTest, ACameraDrawsByHandIntoATexture) {
     Camera& camera = AddCamera();
     camera.SetEnabled(false);
