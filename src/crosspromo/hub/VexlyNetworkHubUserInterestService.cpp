@@ -1,6 +1,5 @@
 #include "crosspromo/hub/VexlyNetworkHubUserInterestService.h"
 
-#include "crosspromo/hub/VexlyNetworkHubAdService.h"
 #include "flow_ui/flow/FlowManager.h"
 
 namespace Vexly::VexlyNetwork::Hub {
@@ -11,7 +10,6 @@ void VexlyNetworkHubUserInterestService::PresentPopup(const AppPictures::Picture
     using Engine::Value;
     auto& flow = Flow::FlowManager::GetInstance();
     if (flow.IsBusy()) return;
-    Services::VexlyNetworkHubAdService::DisableTouches();
     flow.TriggerAction("GO_TO_USER_INTEREST_POPUP",
                        Engine::MakeTable({{Keys::Image, Value::Object(appImage)},
                                           {Keys::Location, Value::Object(location)},

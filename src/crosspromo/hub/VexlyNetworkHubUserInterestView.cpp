@@ -41,6 +41,7 @@ void VexlyNetworkHubUserInterestView::StandAboveHub() {
     using Status = VexlyNetworkHubAdService::Status;
     Flow::FlowManager::GetInstance().BackButtonReleased.AddOnce(this,
                                                                 &VexlyNetworkHubUserInterestView::Close);
+    VexlyNetworkHubAdService::DisableTouches();
     VexlyNetworkHubAdService::SetHubCameraEnabled(false);
     if (!Utilities::VexlyNetworkHardwareSettings::IsPortrait())
         Vexly::Extensions::ChangeLayersRecursively(GetObject(), "VexlyNetworkHub");

@@ -48,9 +48,15 @@ Engine::TablePtr DialogBuilder::CreateFlowParameters() const {
     return parameters;
 }
 
-void DialogBuilder::TriggerFlowAction(const std::string& action, const Engine::TablePtr& parameters) {
-    if (!FlowManager::IsInstanceNull() && !action.empty())
-        FlowManager::GetInstance().TriggerAction(action, parameters);
+void DialogBuilder::ShowDialog() {
+    if (!TriggerFlowAction(FlowAction, CreateFlowParameters())) Closed();
+}
+
+bool DialogBuilder::TriggerFlowAction(const std::string& action, const Engine::TablePtr& parameters) {
+    if (FlowManager::IsInstanceNull() || action.empty()) return false;
+    FlowManager& flow = FlowManager::GetInstance();
+    const bool isLater = flow.IsBusy();
+    return flow.TriggerAction(action, parameters) || isLater;
 }
 
 }  // namespace Vexly::Flow::Prompts

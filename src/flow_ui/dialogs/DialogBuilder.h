@@ -94,10 +94,11 @@ public:
     void AddContent(Engine::Rectangle* content);
 
     /// While the same dialog is open, this one waits until that has closed. It goes with the screen below.
-    void ShowDialog() { TriggerFlowAction(FlowAction, CreateFlowParameters()); }
+    /// Where none can open, it counts as closed at once.
+    void ShowDialog();
     Engine::TablePtr CreateFlowParameters() const;
-    /// Nothing without a screen flow or an action.
-    static void TriggerFlowAction(const std::string& action, const Engine::TablePtr& parameters = {});
+    /// False where it leads nowhere, as without a screen flow. A busy flow carries it out later.
+    static bool TriggerFlowAction(const std::string& action, const Engine::TablePtr& parameters = {});
     /// Closes the dialog on top.
     static void TriggerCloseAction() { TriggerFlowAction(FlowActionKeys::Close); }
 

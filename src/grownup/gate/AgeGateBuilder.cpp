@@ -1,18 +1,14 @@
 #include "grownup/gate/AgeGateBuilder.h"
 
+#include "flow_ui/dialogs/DialogBuilder.h"
 #include "flow_ui/dialogs/VUIView.h"
-#include "flow_ui/flow/FlowManager.h"
 
 namespace Vexly::AgeGates {
 
 using Engine::Value;
 
 void AgeGateBuilder::ShowAgeGate(const Engine::TablePtr& parameters) const {
-    if (Flow::FlowManager::IsInstanceNull()) return Cancel(parameters);
-    Flow::FlowManager& flow = Flow::FlowManager::GetInstance();
-    // A busy flow opens it later.
-    const bool isLater = flow.IsBusy();
-    if (!flow.TriggerAction(FlowAction, parameters) && !isLater) Cancel(parameters);
+    if (!Flow::Prompts::DialogBuilder::TriggerFlowAction(FlowAction, parameters)) Cancel(parameters);
 }
 
 void AgeGateBuilder::Cancel(const Engine::TablePtr& parameters) {

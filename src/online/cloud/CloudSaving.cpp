@@ -51,6 +51,8 @@ CloudSaving::CloudSaving(const CloudKeys& keys)
     reachability.ReachabilityChanged.Add(this, &CloudSaving::OnReachabilityChanged);
     Utilities::UpdateRunner::UpdateCallback.Add(this, &CloudSaving::OnFrame);
     PersistentData::LoadData();
+    _askedId = PersistentData::GetPublicId();
+    _formerIds = PersistentData::LoadFormerPublicIds();
     for (const TableKey& table : _tables.GetWaiting())
         std::ranges::for_each(table.SaveKeys, [this](const auto& entry) { CancelReadFor(entry); });
     _configuration = Configurations::DynamicConfiguration::Create<CloudConfiguration>();
@@ -164,8 +166,10 @@ void CloudSaving::ValidateUser(const std::function<void()>& continuation) {
     _validationRetry.Stop();
     if (!CanValidate()) return;
     _isValidating = true;
+    CloudAccount account = GetAccount();
+    account.UserId = _askedId;
     _request.Validate(
-        GetAccount(), _configuration->DistributesNewIDs(),
+        account, _configuration->DistributesNewIDs(),
         [=, this](const std::string& userId) { OnValidated(userId, continuation); },
         [=, this](const CloudRequestError& error) { OnValidationFailed(error, continuation); });
 }
@@ -176,7 +180,7 @@ void CloudSaving::OnValidated(const std::string& userId, const std::function<voi
     _isValidating = false;
     _isUserValidated = true;
     const bool isNew = userId != PersistentData::GetPublicId() && !PersistentData::IsFormerPublicId(userId);
-    if (userId != PersistentData::GetPublicId()) TakeId(userId);
+    userId == PersistentData::GetPublicId() ? ConfirmId() : TakeId(userId);
     Devevid::Log(SavingTag, std::string("-CloudSaving- User ID is ") + (isNew ? "new: " : "NOT new: ") +
                                 PersistentData::Shorten(userId) + " Matching private ID is: " +
                                 PersistentData::Shorten(PersistentData::GetPrivateId()));
@@ -191,13 +195,29 @@ void CloudSaving::TakeId(const std::string& userId) {
     SaveFlag(ReadHasOccurredSaveKey, true);
 }
 
-/// Who has no account, and gets none, isn't asked for again in this run. But the name may have been no name:
-/// a service in trouble says all kinds of things.
+/// A service in trouble may call everybody the same, but it has no tables.
+void CloudSaving::ConfirmId() {
+    if (PersistentData::LoadFormerPublicIds().empty()) return;
+    for (const TableKey& table : _tables.GetDeclared())
+        _request.Read(
+            GetAccount(), {table.TableName, {}},
+            [](const TableKey&) { PersistentData::ForgetFormerPublicIds(); }, [](const auto&) {});
+}
+
+/// Who has no account, and gets none, isn't asked for again in this run.
 void CloudSaving::OnUnknown(const std::function<void()>& continuation) {
-    if (!PersistentData::ReturnToFormerPublicId()) return;
-    SaveFlag(ForceSyncRequestedSaveKey, true);
+    if (!AskForFormerId()) return;
     _isValidating = false;
     _validationRetry.Start([=, this] { ValidateUser(continuation); });
+}
+
+/// The present name may be no name: a service in trouble says all kinds of things. It stays the player's
+/// until the service answers to another. False when all have been tried.
+bool CloudSaving::AskForFormerId() {
+    const bool isLeft = !_formerIds.empty();
+    _askedId = isLeft ? _formerIds.back() : PersistentData::GetPublicId();
+    if (isLeft) _formerIds.pop_back();
+    return isLeft;
 }
 
 void CloudSaving::SyncIfRequested(bool isNewId) {
@@ -211,7 +231,7 @@ void CloudSaving::OnValidationFailed(const CloudRequestError& error,
                                      const std::function<void()>& continuation) {
     _isValidating = false;
     if (!HandleFailure(CloudOperation::Validation, error)) return;
-    if (error.ResponseCode == 404) OnUnknown(continuation);
+    if (error.ResponseCode == 404) AskForFormerId();
     if (error.IsNetworkError && !_isInternetReachable)
         _validatesOnInternetReturn = true;
     else

@@ -61,7 +61,9 @@ private:
     void OnValidated(const std::string& userId, const std::function<void()>& continuation);
     void OnValidationFailed(const CloudRequestError& error, const std::function<void()>& continuation);
     void OnUnknown(const std::function<void()>& continuation);
+    bool AskForFormerId();
     void TakeId(const std::string& userId);
+    void ConfirmId();
     void SyncIfRequested(bool isNewId);
 
     void ReadCloudData();
@@ -84,6 +86,10 @@ private:
     CloudTables _tables;
     const CloudRequest _request{this};
     Engine::Ref<CloudConfiguration> _configuration;
+    /// The public name under which the service is asked for the player, and those that are left to try if it
+    /// doesn't know them.
+    std::string _askedId;
+    std::vector<std::string> _formerIds;
     Engine::Event<> _readComplete;
     Utilities::Timer _batchTimer;
     RetryTimer _validationRetry;

@@ -112,19 +112,6 @@ bool PersistentData::IsFormerPublicId(const std::string& id) {
 void PersistentData::SavePublicId(const std::string& id) {
     std::vector<std::string> formerIds = LoadFormerPublicIds();
     formerIds.push_back(s_publicId);
-    TakePublicId(id, formerIds);
-}
-
-bool PersistentData::ReturnToFormerPublicId() {
-    std::vector<std::string> formerIds = LoadFormerPublicIds();
-    if (formerIds.empty()) return false;
-    const std::string id = formerIds.back();
-    formerIds.insert(formerIds.begin(), s_publicId);
-    TakePublicId(id, formerIds);
-    return true;
-}
-
-void PersistentData::TakePublicId(const std::string& id, const std::vector<std::string>& formerIds) {
     std::string lines;
     for (const std::string& former : formerIds) {
         if (!former.empty() && former != id) lines += former + "\n";

@@ -15,7 +15,8 @@ class PersistentData {
 public:
     static constexpr const char* PrivateSaveKey = "VEXLY_UNIQUE_USER_ID";
     static constexpr const char* PublicSaveKey = "CloudSaveId";
-    /// The public ones before it, a line for each, the latest last.
+    /// The public ones before it, a line for each, the latest last. Forgotten once the service has confirmed
+    /// it.
     static constexpr const char* FormerPublicSaveKey = "FormerCloudSaveIds";
 
     /// Raised when both have been loaded.
@@ -35,9 +36,8 @@ public:
     static bool IsNewPrivateId() { return s_isNewPrivateId; }
     static void SavePublicId(const std::string& id);
     static bool IsFormerPublicId(const std::string& id);
-    /// For when nobody knows the present one: the one before takes its place, and it is the last to be tried
-    /// again. False when there is no other.
-    static bool ReturnToFormerPublicId();
+    static std::vector<std::string> LoadFormerPublicIds();
+    static void ForgetFormerPublicIds() { Remove(FormerPublicSaveKey); }
 
     static std::string LoadString(const std::string& key);
     static void SaveString(const std::string& key, const std::string& value);
@@ -47,8 +47,6 @@ public:
     static std::string Shorten(std::string_view id) { return std::string(id.substr(0, 8)); }
 
 private:
-    static std::vector<std::string> LoadFormerPublicIds();
-    static void TakePublicId(const std::string& id, const std::vector<std::string>& formerIds);
     static std::string FindPrivateId();
     static std::string TakeFromSignedFile();
     static std::string FindInNetworkRecord();

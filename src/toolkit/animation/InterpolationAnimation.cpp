@@ -86,8 +86,8 @@ Vector3 InterpolationAnimation::GetUniversalAngles(Vector3 currentAngle, Vector3
 
 void InterpolationAnimation::OnEnabled() {
     PausableBehaviour::OnEnabled();
-    // The game may have gone on while this was hidden.
-    if (!Pausing::PauseManager::GetInstance().IsPaused()) OnResumed();
+    // A pause may have begun or ended while this was hidden.
+    Pause(Pausing::PauseManager::GetInstance().IsPaused());
     if (!_isUnderWay) return;
     StopRoutines();
     Start(InterpolateStepper());

@@ -10,8 +10,8 @@ class VexlyAnimatedSpritePauseHandler : public Pausing::PausableBehaviour {
 public:
     void OnEnabled() override {
         PausableBehaviour::OnEnabled();
-        // The pause may have ended while the sprite was hidden.
-        if (!Pausing::PauseManager::GetInstance().IsPaused()) OnResumed();
+        // A pause may have begun or ended while the sprite was hidden.
+        Pausing::PauseManager::GetInstance().IsPaused() ? OnPaused() : OnResumed();
     }
 
 protected:

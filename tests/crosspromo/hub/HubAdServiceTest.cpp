@@ -2,6 +2,7 @@
 
 #include "crosspromo/HubFixture.h"
 #include "crosspromo/hub/UIIcon.h"
+#include "crosspromo/hub/VexlyNetworkHubUserInterestService.h"
 
 namespace Vexly::VexlyNetwork::Hub {
 namespace {
@@ -69,6 +70,16 @@ TEST_F(HubTest, WithoutAGateThereIsNoWayOut) {
     for (int i = 0; i < 3; ++i) TapApp();
     EXPECT_THAT(Opened, testing::IsEmpty());
     EXPECT_TRUE(Engine::FindComponent<UI::VUIEventSystem>()->IsEnabled()) << "fingers reach the popup again";
+}
+
+TEST_F(HubTest, AQuestionThatCantOpenLeavesTheHubUsable) {
+    UseCampaigns(R"({"Main": {"Locations": ["MainMenu"], "Apps": ["OWL"]}})");
+    VexlyNetworkHubAdService::CacheAd(MakeEntry("MainMenu", "Interstitial", false));
+    EXPECT_EQ(Wait(), "AdCacheSucess");
+    VexlyNetworkHubAdService::PlayAd();
+    VexlyNetworkHubUserInterestService::PresentPopup({}, UserInterestLocation::Hub,
+                                                     TappableHubAsset::eType::Ico);
+    EXPECT_TRUE(Engine::FindComponent<UI::VUIEventSystem>()->IsEnabled());
 }
 
 TEST_F(HubTest, TheCloseButtonIsSeenAtOnce) {

@@ -131,6 +131,15 @@ TEST_F(DialogTest, OnlyTheViewOnTopTakesFingersAndKeys) {
     EXPECT_EQ(GetOpenViews(), "AP");
 }
 
+TEST_F(DialogTest, WhereNoneCanOpenNobodyWaitsForIt) {
+    int closings = 0;
+    DialogBuilder dialog;
+    dialog.FlowAction = "GO_NOWHERE";
+    dialog.Closed.Add([&] { ++closings; });
+    dialog.ShowDialog();
+    EXPECT_EQ(closings, 1);
+}
+
 TEST_F(DialogTest, OneWaitsForTheOther) {
     std::string heard;
     std::vector<std::unique_ptr<DialogBuilder>> dialogs;

@@ -66,6 +66,24 @@ protected:
         }));
         EXPECT_TRUE(PlayUntil([&] { return Saved().Load(std::string(key) + "IsSent", true); })) << key;
     }
+    /// The names under which the service was asked for the player.
+    std::vector<std::string> GetAskedNames() const {
+        constexpr std::string_view address = "/account?userId=";
+        std::vector<std::string> names;
+        for (const auto& request : Server.GetRequests()) {
+            if (!request.Target.starts_with(address)) continue;
+            const std::string name = request.Target.substr(address.size());
+            names.push_back(name.substr(0, name.find('&')));
+        }
+        return names;
+    }
+    /// With names of former accounts, the latest last.
+    void StartWithFormer(const std::string& names) {
+        Engine::Application::UseHome(Folder / "phone");
+        Engine::Preferences::SetText(PersistentData::FormerPublicSaveKey, names);
+        Engine::Preferences::Save();
+        Start("phone");
+    }
     int ReadStarsElsewhere() {
         static int devices = 0;
         StartAndRead("another " + std::to_string(++devices));
@@ -239,6 +257,11 @@ TEST_F(CloudSavingTest, ANameThatTheServiceDoesntKnowGivesWayToTheOneBefore) {
         EXPECT_TRUE(PlayUntil([] { return PersistentData::GetPublicId() == "Maintenance"; }));
         Saved().Save("Stars", ++stars);
         SaveToDisk();
+        // It calls everybody the same, again and again.
+        const std::size_t problems = Logged.Problems.size();
+        Start("phone");
+        EXPECT_TRUE(PlayUntil([&] { return Logged.Problems.size() > problems; }));
+        SaveToDisk();
 
         Serve("CloudSaving", account);
         Server.Add(answer);
@@ -249,6 +272,30 @@ TEST_F(CloudSavingTest, ANameThatTheServiceDoesntKnowGivesWayToTheOneBefore) {
     }
     Player = "Ann";
     EXPECT_EQ(ReadStarsElsewhere(), stars);
+}
+
+TEST_F(CloudSavingTest, ANameThatTheServiceHasConfirmedOutlivesItsTroubles) {
+    Player = "Bea";
+    StartWithFormer("Ann\n");
+    EXPECT_TRUE(PlayUntil([] { return PersistentData::LoadFormerPublicIds().empty(); }));
+    SaveToDisk();
+    Server.Add({"error", "/account?", 404, 1});
+    StartAndRead("phone");
+    Saved().Save("Stars", 5);
+    Send();
+    EXPECT_THAT(GetAskedNames(), testing::ElementsAre("Bea", "Bea", "Bea"));
+}
+
+TEST_F(CloudSavingTest, AServiceThatKnowsNobodyIsAskedForEachFormerNameOnce) {
+    Player = "Cleo";
+    Server.Add({"error", "/account?", 404});
+    StartWithFormer("Ann\nBea\n");
+    EXPECT_TRUE(PlayUntil([&] {
+        Play(1, 10);
+        return GetAskedNames().size() == 5;
+    }));
+    EXPECT_THAT(GetAskedNames(), testing::ElementsAre("Cleo", "Bea", "Ann", "Cleo", "Cleo"));
+    EXPECT_EQ(PersistentData::GetPublicId(), "Cleo");
 }
 
 TEST_F(CloudSavingTest, SendsFullBatchesAtOnceAndNothingThatIsUndone) {

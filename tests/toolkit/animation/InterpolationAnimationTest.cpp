@@ -109,6 +109,20 @@ TEST_F(InterpolationAnimationTest, HiddenOnItsWayItGoesOnWhenItIsSeenAgain) {
     EXPECT_TRUE(Bee.GetChildren().empty());
 }
 
+TEST_F(InterpolationAnimationTest, HiddenBeforeAPauseAndShownInItItWaitsForTheEnd) {
+    auto& pauses = Pausing::PauseManager::GetInstance();
+    Move(true).StartAnimation();
+    Play(1, 0.25f);
+    Bee.SetActive(false);
+    pauses.Pause();
+    Bee.SetActive(true);
+    Play(10, 0.25f);
+    EXPECT_FLOAT_EQ(Place(), 1);
+    pauses.Resume();
+    Play(1, 0.25f);
+    EXPECT_FLOAT_EQ(Place(), 2);
+}
+
 TEST_F(InterpolationAnimationTest, UnscaledOnesRunWhileTimeStandsStill) {
     Engine::Time::SetScale(0);
     Move(false, true).StartAnimation();

@@ -179,6 +179,17 @@ TEST_F(VexlyAnimatedSpriteTest, GoesOnWhenThePauseEndedWhileItWasHidden) {
     EXPECT_TRUE(Sprite.IsPlaying());
 }
 
+TEST_F(VexlyAnimatedSpriteTest, IsHeldWhenThePauseBeganWhileItWasHidden) {
+    auto& pause = Pausing::PauseManager::GetInstance();
+    Sprite.Play("Loop", false);
+    Sprite.GetObject().SetActive(false);
+    pause.Pause();
+    Sprite.GetObject().SetActive(true);
+    EXPECT_FALSE(Sprite.IsPlaying());
+    pause.Resume();
+    EXPECT_TRUE(Sprite.IsPlaying());
+}
+
 TEST_F(VexlyAnimatedSpriteTest, OnlyACustomBehaviourTakesItsClipWithIt) {
     Sprite.Play("Loop", false);
     Sprite.RemoveCustomBehaviour();
