@@ -4,6 +4,7 @@
 
 #include "core/json/JsonFile.h"
 #include "engine/base/Errors.h"
+#include "engine/base/Workers.h"
 #include "engine/drawing/Image.h"
 #include "engine/video/Film.h"
 
@@ -26,10 +27,11 @@ bool IsPicture(const std::string& content) {
 bool IsFilm(const std::shared_ptr<const std::string>& content) {
     try {
         const Engine::FilmSource source{"from the network", content};
-        Engine::FilmPictures pictures(source);
+        Engine::FilmPictures pictures(source, Engine::Workers::IsAbandoned);
         Engine::FilmPicture first;
         if (!pictures.Read(first)) return false;
-        if (!pictures.GetSoundTracks().empty()) Engine::ReadFilmSound(source, 0);
+        if (!pictures.GetSoundTracks().empty())
+            Engine::ReadFilmSound(source, 0, Engine::Workers::IsAbandoned);
         return true;
     } catch (const Engine::FormatError&) {
         return false;

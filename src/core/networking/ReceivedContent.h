@@ -11,8 +11,8 @@ namespace ReceivedContent {
 
 /// A JSON object that says something. Main thread only.
 bool IsDocument(const std::string& text);
-/// A picture that can be shown, or a film that can be played with its sound. On any thread: films take their
-/// time.
+/// A picture that can be shown, or a film that can be played with its sound. Films take their time: let a
+/// worker ask, who may be abandoned.
 bool IsPictureOrFilm(const std::shared_ptr<const std::string>& content);
 
 }  // namespace ReceivedContent

@@ -1,6 +1,7 @@
 #include "engine/base/Workers.h"
 
 #include <algorithm>
+#include <atomic>
 #include <deque>
 #include <future>
 #include <semaphore>
@@ -17,12 +18,20 @@ struct Job {
     std::function<void()> done;
 };
 
-std::deque<Job>& Jobs() {
-    static std::deque<Job> jobs;
+using Jobs = std::deque<Job>;
+
+Jobs& InOrder() {
+    static Jobs jobs;
+    return jobs;
+}
+
+Jobs& Others() {
+    static Jobs jobs;
     return jobs;
 }
 
 bool MustRepeat = false;
+std::atomic<bool> IsEnding = false;
 
 /// One processor stays the game's: scenes need dozens of pictures at once, and its frames would come late.
 class Processor {
@@ -42,20 +51,37 @@ private:
 /// Many answers at once would make one long frame.
 constexpr std::chrono::milliseconds MostPerFrame{8};
 
+Job TakeFirst(Jobs& jobs) {
+    Job job = std::move(jobs.front());
+    jobs.pop_front();
+    return job;
+}
+
+void Finish(Job job) {
+    Try("Work beside the game", [&] {
+        job.work.get();
+        job.done();
+    });
+}
+
 }  // namespace
 
 void Run(std::function<void()> work, std::function<void()> done) {
+    Others().push_back({std::async(std::launch::async, std::move(work)), std::move(done)});
+}
+
+void InTurn(std::function<void()> work, std::function<void()> done) {
     auto workInTurn = [work = std::move(work)] {
         Processor own;
         work();
     };
-    Jobs().push_back({std::async(std::launch::async, std::move(workInTurn)), std::move(done)});
+    InOrder().push_back({std::async(std::launch::async, std::move(workInTurn)), std::move(done)});
 }
 
 void InTurn(std::function<void()> done) {
     std::promise<void> nothing;
     nothing.set_value();
-    Jobs().push_back({nothing.get_future(), std::move(done)});
+    InOrder().push_back({nothing.get_future(), std::move(done)});
 }
 
 void SetRepeatable(bool isRepeatable) {
@@ -73,18 +99,26 @@ void Deliver() {
         if (MustRepeat) return true;
         return Clock::now() < end && job.work.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
     };
-    for (std::size_t left = Jobs().size(); left > 0 && isDue(Jobs().front()); --left) {
-        Job job = std::move(Jobs().front());
-        Jobs().pop_front();
-        Try("Work beside the game", [&] {
-            job.work.get();
-            job.done();
-        });
+    for (std::size_t left = InOrder().size(); left > 0 && isDue(InOrder().front()); --left)
+        Finish(TakeFirst(InOrder()));
+    for (std::size_t left = Others().size(); left > 0; --left) {
+        Job job = TakeFirst(Others());
+        if (isDue(job))
+            Finish(std::move(job));
+        else
+            Others().push_back(std::move(job));
     }
 }
 
 void Abandon() {
-    Jobs().clear();
+    IsEnding = true;
+    InOrder().clear();
+    Others().clear();
+    IsEnding = false;
+}
+
+bool IsAbandoned() {
+    return IsEnding;
 }
 
 }  // namespace Engine::Workers

@@ -87,7 +87,7 @@ std::vector<SceneTask> SceneLoader::FindTasks(const std::vector<SceneObject*>& r
 }
 
 void SceneLoader::Prepare(const std::vector<SceneObject*>& objects) {
-    for (const SceneTask& task : FindTasks(objects)) Workers::Run(task.work, task.done);
+    for (const SceneTask& task : FindTasks(objects)) Workers::InTurn(task.work, task.done);
 }
 
 std::shared_ptr<SceneLoad> SceneLoader::LoadAsync(const std::string& name, LoadMode mode) {
@@ -115,7 +115,7 @@ std::shared_ptr<SceneLoad> SceneLoader::Read(const std::string& name) {
             load->_problem = error.what();
         }
     };
-    Workers::Run(read, [=] {
+    Workers::InTurn(read, [=] {
         if (load->_problem.empty()) ReadObjects(load, *document);
         Workers::InTurn([=] {
             load->_isRead = true;
@@ -127,7 +127,7 @@ std::shared_ptr<SceneLoad> SceneLoader::Read(const std::string& name) {
 
 void SceneLoader::ReadObjects(const std::shared_ptr<SceneLoad>& load, const Value& document) {
     load->_roots = ReadRoots(load->_name, document);
-    for (const SceneTask& task : FindTasks(load->_roots)) Workers::Run(task.work, task.done);
+    for (const SceneTask& task : FindTasks(load->_roots)) Workers::InTurn(task.work, task.done);
 }
 
 void SceneLoader::Open(SceneLoad& load) {

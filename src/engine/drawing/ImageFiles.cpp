@@ -37,6 +37,8 @@ public:
     ImageSize GetSize() const { return CheckedSize(_file.width, _file.height); }
     Image ReadPixels() {
         _file.format = PNG_FORMAT_RGBA;
+        // Else finer colours without a note on their brightness would be taken for amounts of light.
+        _file.flags |= PNG_IMAGE_FLAG_16BIT_sRGB;
         auto [width, height] = GetSize();
         Image image(width, height);
         // A negative stride turns the rows over: files begin with the top one.

@@ -24,6 +24,12 @@ constexpr const char* KindsOfFilms = "mp4,webm";
 /// A film may end by so much sooner than it promised, in seconds.
 constexpr double Tolerance = 0.5;
 
+// A few bytes of a film can claim any number of pictures, and the library lists them all for each track.
+
+/// Room for four bytes a pixel and some edges, or for a list of hours.
+constexpr std::size_t LargestBlock = 5 * MostForeignPixels;
+constexpr int MostTracks = 16;
+
 }  // namespace
 
 void FilmStream::Deleter::operator()(AVFormatContext* format) const {
@@ -50,6 +56,7 @@ FilmStream::FilmStream(FilmSource source, Kind kind, int track, std::function<bo
       _packet(av_packet_alloc()) {
     // What goes wrong is told by our own errors.
     av_log_set_level(AV_LOG_QUIET);
+    av_max_alloc(LargestBlock);
     Open();
     Choose(kind, track);
     OpenCodec();
@@ -99,6 +106,7 @@ void FilmStream::Open() {
     AVDictionary* options = nullptr;
     av_dict_set(&options, "protocol_whitelist", "file", 0);
     av_dict_set(&options, "format_whitelist", KindsOfFilms, 0);
+    av_dict_set_int(&options, "max_streams", MostTracks, 0);
     // Else a file's name could be taken for one of the library's own commands.
     const std::string url = (_source.address.starts_with("file:") ? "" : "file:") + _source.address;
     // On failure the library has freed the context.
@@ -183,6 +191,8 @@ void FilmStream::CheckEnd() const {
 
 void FilmStream::FeedCodec() {
     while (true) {
+        // The library asks only while it waits for a file.
+        if (_isCancelled && _isCancelled()) Check(AVERROR_EXIT, "read");
         int result = av_read_frame(_format.get(), _packet.get());
         if (result == AVERROR_EOF) {
             Check(avcodec_send_packet(_codec.get(), nullptr), "decoded");

@@ -19,12 +19,13 @@ constexpr std::size_t LargestFile = 32u << 20;
 
 /// What went wrong, or nothing. On any thread.
 std::string WriteCachedFile(const Engine::Path& file, const std::shared_ptr<const std::string>& content) {
+    // Many at once would take much memory, and two requests may bring the same file.
     static std::mutex oneByOne;
+    std::lock_guard lock(oneByOne);
+    if (Engine::Workers::IsAbandoned()) return {};
     try {
         if (!Networking::ReceivedContent::IsPictureOrFilm(content))
             return "The answer is no picture and no film that can be shown";
-        // Two requests may bring the same file.
-        std::lock_guard lock(oneByOne);
         Engine::Files::CreateFolder(file.parent_path());
         Engine::Files::Replace(file, *content);
         return {};

@@ -6,6 +6,7 @@
 #include "engine/drawing/DrawingFixture.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/files/TemporaryFolder.h"
+#include "engine/video/SampleFilm.h"
 
 namespace Engine {
 namespace {
@@ -182,6 +183,16 @@ TEST_F(TextureTest, PngFilesKeepEveryPixel) {
     for (int channels : {4, 3}) {
         Image image = Colorful(7, 5, channels);
         EXPECT_EQ(DecodeImage(EncodePng(image)).bytes, image.WithChannels(4).bytes);
+    }
+}
+
+TEST_F(TextureTest, FinerColoursOfPngFilesAreAsBrightAsOthers) {
+    TemporaryFolder folder;
+    for (const char* format : {"rgb24", "gray", "rgb48be", "rgba64be", "gray16be"}) {
+        RunFfmpeg({"-f", "lavfi", "-i", "color=0x646464:s=2x2,format=rgb24", "-frames:v", "1", "-pix_fmt",
+                   format, folder / "grey.png"});
+        EXPECT_EQ(DecodeImage(Files::ReadBytes(folder / "grey.png")).Get(0, 0), (Color32{100, 100, 100}))
+            << format;
     }
 }
 
