@@ -19,6 +19,8 @@ AudioClip::Samples MakeSilence(std::size_t count) {
 }
 
 AudioClip::Samples Share(std::vector<float> samples) {
+    // Without any memory they would seem to be put aside.
+    samples.reserve(1);
     auto owner = std::make_shared<std::vector<float>>(std::move(samples));
     return {owner, owner->data()};
 }

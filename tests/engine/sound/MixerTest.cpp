@@ -119,6 +119,14 @@ TEST_F(MixerTest, AClipEndsAtItsLengthAndALoopStartsOver) {
     }
 }
 
+TEST_F(MixerTest, AnEmptyClipIsOverAtOnce) {
+    AudioSource& source = NewSource(std::make_shared<AudioClip>("Empty", Samples(), 1, Mixer::Rate));
+    source.Play();
+    EXPECT_EQ(Mix(1), Samples{0});
+    EXPECT_FALSE(source.IsPlaying());
+    EXPECT_TRUE(Logged.Problems.empty());
+}
+
 TEST_F(MixerTest, ASlowedToneStaysPure) {
     AudioSource& source = NewSource(Tone(4800, 0.5f));
     source.SetPitch(0.5f);

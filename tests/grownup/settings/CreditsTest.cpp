@@ -11,6 +11,7 @@ namespace {
 /// How the project and its credits call the same thing.
 const std::map<std::string, std::string> CreditedNames = {
     {"sdl2", "SDL"},
+    {"xscrnsaver", "libXss"},
     {"egl", "libglvnd"},
     {"glesv2", "libglvnd"},
     {"freetype2", "FreeType"},
