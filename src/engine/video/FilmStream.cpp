@@ -107,6 +107,8 @@ void FilmStream::Open() {
     av_dict_set(&options, "protocol_whitelist", "file", 0);
     av_dict_set(&options, "format_whitelist", KindsOfFilms, 0);
     av_dict_set_int(&options, "max_streams", MostTracks, 0);
+    // Else it keeps their track for itself, and a film that they outlast would seem to be cut off.
+    av_dict_set_int(&options, "ignore_chapters", 1, 0);
     // Else a file's name could be taken for one of the library's own commands.
     const std::string url = (_source.address.starts_with("file:") ? "" : "file:") + _source.address;
     // On failure the library has freed the context.

@@ -95,6 +95,16 @@ TEST_F(FilmTest, SoundIsHeardAtItsTimeInTheFilm) {
         }
 }
 
+TEST_F(FilmTest, ChaptersMayOutlastTheFilm) {
+    const Path chapter =
+        Folder.Write("chapter.txt", ";FFMETADATA1\n[CHAPTER]\nTIMEBASE=1/1\nSTART=0\nEND=9\ntitle=All\n");
+    RunFfmpeg(
+        {"-i", MakeFilm(Folder / "whole.mp4"), "-i", chapter, "-map_chapters", "1", "-c", "copy", Film});
+    FilmPictures pictures({Film});
+    FilmPicture picture;
+    EXPECT_NO_THROW(while (pictures.Read(picture)););
+}
+
 TEST_F(FilmTest, EachTrackTellsThatTheFilmWasCutOff) {
     for (const char* name : {"film.mp4", "film.webm"}) {
         const Bytes whole = Files::ReadBytes(MakeFilm(Folder / name));
