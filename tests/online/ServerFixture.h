@@ -7,6 +7,7 @@
 #include "core/utilities/UpdateRunner.h"
 #include "engine/Fixture.h"
 #include "engine/device/Application.h"
+#include "engine/device/Preferences.h"
 #include "engine/files/TemporaryFolder.h"
 #include "online/Online.h"
 #include "online/cloud/PersistentData.h"
@@ -26,6 +27,8 @@ protected:
     }
     ~ServerTest() override {
         ServerTest::End();
+        // Something may still be written to the folder on another thread.
+        Engine::Preferences::Save();
         Engine::Resources::SetRoot(_oldRoot);
     }
 

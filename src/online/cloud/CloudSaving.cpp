@@ -180,7 +180,8 @@ void CloudSaving::OnValidated(const std::string& userId, const std::function<voi
     _isValidating = false;
     _isUserValidated = true;
     const bool isNew = userId != PersistentData::GetPublicId() && !PersistentData::IsFormerPublicId(userId);
-    userId == PersistentData::GetPublicId() ? ConfirmId() : TakeId(userId);
+    if (userId != PersistentData::GetPublicId()) TakeId(userId);
+    ConfirmId();
     Devevid::Log(SavingTag, std::string("-CloudSaving- User ID is ") + (isNew ? "new: " : "NOT new: ") +
                                 PersistentData::Shorten(userId) + " Matching private ID is: " +
                                 PersistentData::Shorten(PersistentData::GetPrivateId()));

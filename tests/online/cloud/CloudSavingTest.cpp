@@ -286,6 +286,14 @@ TEST_F(CloudSavingTest, ANameThatTheServiceHasConfirmedOutlivesItsTroubles) {
     EXPECT_THAT(GetAskedNames(), testing::ElementsAre("Bea", "Bea", "Bea"));
 }
 
+TEST_F(CloudSavingTest, ANameThatIsTakenIsConfirmedInTheSameRun) {
+    Player = "Bea";
+    Server.Add({"error", "/account?userId=Bea", 404});
+    StartWithFormer("Ann\n");
+    EXPECT_TRUE(PlayUntil([] { return PersistentData::GetPublicId() == "Ann"; }));
+    EXPECT_TRUE(PlayUntil([] { return PersistentData::LoadFormerPublicIds().empty(); }));
+}
+
 TEST_F(CloudSavingTest, AServiceThatKnowsNobodyIsAskedForEachFormerNameOnce) {
     Player = "Cleo";
     Server.Add({"error", "/account?", 404});
