@@ -74,6 +74,11 @@ TEST_F(HouseAdRunTest, TheHubStaysAwayFromAChildWhoWentOn) {
     Play("late_hub.txt", {{.Kind = "silent", .Path = "/files/Creatives/TRN/TRN_Img"}});
 }
 
+TEST_F(HouseAdRunTest, NoFingerBesideTheFramedButtonOpensTheHub) {
+    Change("VexlyNetworkHubButton.json", R"("Complex", )", "");
+    Play("framed_button.txt");
+}
+
 TEST_F(HouseAdRunTest, GrownUpsAreToldOfAdvertisements) {
     Play("ad_warning.txt");
 }
