@@ -9,6 +9,7 @@
 
 #include "engine/base/Errors.h"
 #include "engine/drawing/Image.h"
+#include "engine/video/FilmFile.h"
 
 extern "C" {
 #include <libavcodec/avcodec.h>
@@ -21,8 +22,6 @@ namespace {
 
 /// The library knows others, which are lists of addresses that it would go to.
 constexpr const char* KindsOfFilms = "mp4,webm";
-/// A film may end by so much sooner than it promised, in seconds.
-constexpr double Tolerance = 0.5;
 
 // A few bytes of a film can claim any number of pictures, and the library lists them all for each track.
 
@@ -107,8 +106,6 @@ void FilmStream::Open() {
     av_dict_set(&options, "protocol_whitelist", "file", 0);
     av_dict_set(&options, "format_whitelist", KindsOfFilms, 0);
     av_dict_set_int(&options, "max_streams", MostTracks, 0);
-    // Else it keeps their track for itself, and a film that they outlast would seem to be cut off.
-    av_dict_set_int(&options, "ignore_chapters", 1, 0);
     // Else a file's name could be taken for one of the library's own commands.
     const std::string url = (_source.address.starts_with("file:") ? "" : "file:") + _source.address;
     // On failure the library has freed the context.
@@ -130,8 +127,12 @@ void FilmStream::LookIntoStreams() {
 
 void FilmStream::Choose(Kind kind, int track) {
     AVMediaType type = kind == Kind::Pictures ? AVMEDIA_TYPE_VIDEO : AVMEDIA_TYPE_AUDIO;
-    for (unsigned i = 0; i < _format->nb_streams; ++i)
-        if (_format->streams[i]->codecpar->codec_type == type && track-- == 0) _stream = static_cast<int>(i);
+    for (unsigned i = 0; i < _format->nb_streams; ++i) {
+        AVStream* stream = _format->streams[i];
+        bool isWanted = stream->codecpar->codec_type == type && track-- == 0;
+        if (isWanted) _stream = static_cast<int>(i);
+        stream->discard = isWanted ? AVDISCARD_DEFAULT : AVDISCARD_ALL;
+    }
     if (_stream < 0) throw FormatError(fmt::format("The film {} lacks the track asked for", _source.address));
 }
 
@@ -165,8 +166,8 @@ const AVFrame* FilmStream::Read() {
     while (true) {
         int result = avcodec_receive_frame(_codec.get(), _frame.get());
         if (result == AVERROR_EOF) {
-            CheckEnd();
-            return nullptr;
+            if (IsWholeFilm(*_format->pb)) return nullptr;
+            throw FormatError(fmt::format("The film {} is cut off", _source.address));
         }
         if (result == AVERROR(EAGAIN)) {
             FeedCodec();
@@ -179,18 +180,6 @@ const AVFrame* FilmStream::Read() {
     }
 }
 
-/// Any track may be the longest one.
-void FilmStream::NoteEnd(const AVPacket& packet) {
-    double end = static_cast<double>(packet.pts) + static_cast<double>(packet.duration);
-    _end = std::max(_end, end * av_q2d(_format->streams[packet.stream_index]->time_base));
-}
-
-void FilmStream::CheckEnd() const {
-    if (_end + Tolerance >= GetLength()) return;
-    throw FormatError(
-        fmt::format("The film {} ends after {:.1f} of {:.1f} seconds", _source.address, _end, GetLength()));
-}
-
 void FilmStream::FeedCodec() {
     while (true) {
         // The library asks only while it waits for a file.
@@ -201,7 +190,6 @@ void FilmStream::FeedCodec() {
             return;
         }
         Check(result, "read");
-        NoteEnd(*_packet);
         bool isWanted = _packet->stream_index == _stream;
         if (isWanted) result = avcodec_send_packet(_codec.get(), _packet.get());
         av_packet_unref(_packet.get());

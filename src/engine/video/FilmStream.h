@@ -33,8 +33,7 @@ public:
     FilmStream(const FilmStream&) = delete;
     FilmStream& operator=(const FilmStream&) = delete;
 
-    /// The next frame, until the following call; none at the end, unless that comes long before the film
-    /// promised.
+    /// The next frame, until the following call; none at the end, unless the film was cut off there.
     const AVFrame* Read();
     /// The next frame is one that stands before that time or at it.
     void Seek(double seconds);
@@ -63,8 +62,6 @@ private:
     void Choose(Kind kind, int track);
     void OpenCodec();
     void FeedCodec();
-    void NoteEnd(const AVPacket& packet);
-    void CheckEnd() const;
     void Check(int result, const char* action) const;
 
     const FilmSource _source;
@@ -76,8 +73,6 @@ private:
     std::unique_ptr<AVFrame, Deleter> _frame;
     std::unique_ptr<AVPacket, Deleter> _packet;
     int _stream = -1;
-    /// In seconds, of all tracks.
-    double _end = 0;
 };
 
 }  // namespace Engine

@@ -13,6 +13,15 @@ protected:
         return {"film", std::make_shared<const std::string>(std::move(film))};
     }
 
+    static bool HasPictures(const FilmSource& film) {
+        FilmPicture picture;
+        try {
+            return FilmPictures(film).Read(picture);
+        } catch (const FormatError&) {
+            return false;
+        }
+    }
+
     TemporaryFolder Folder;
 };
 
@@ -56,8 +65,7 @@ TEST_F(FilmStreamTest, AFilmThatClaimsMillionsOfPicturesTakesNoMemoryForThem) {
     Claim(inParts, "trun", 8, many);
     for (const std::string& film : {listed, inParts}) {
         const long before = GetMemory();
-        FilmPicture picture;
-        EXPECT_THROW(FilmPictures(FromNetwork(film)).Read(picture), FormatError);
+        EXPECT_FALSE(HasPictures(FromNetwork(film)));
         EXPECT_LT(GetMemory() - before, 300);
     }
 }

@@ -1,5 +1,6 @@
 #include "engine/video/Film.h"
 
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -95,25 +96,35 @@ TEST_F(FilmTest, SoundIsHeardAtItsTimeInTheFilm) {
         }
 }
 
-TEST_F(FilmTest, ChaptersMayOutlastTheFilm) {
+TEST_F(FilmTest, AFilmMayPromiseMoreThanItsPicturesFill) {
     const Path chapter =
         Folder.Write("chapter.txt", ";FFMETADATA1\n[CHAPTER]\nTIMEBASE=1/1\nSTART=0\nEND=9\ntitle=All\n");
+    const Path whole = MakeFilm(Folder / "whole.mp4");
+    RunFfmpeg({"-i", whole, "-i", chapter, "-map_chapters", "1", "-c", "copy", Folder / "chapters.mp4"});
+    // The last picture stays for a while.
+    RunFfmpeg({"-i", whole, "-an", Folder / "whole.webm"});
     RunFfmpeg(
-        {"-i", MakeFilm(Folder / "whole.mp4"), "-i", chapter, "-map_chapters", "1", "-c", "copy", Film});
-    FilmPictures pictures({Film});
-    FilmPicture picture;
-    EXPECT_NO_THROW(while (pictures.Read(picture)););
+        {"-i", Folder / "whole.webm", "-c", "copy", "-bsf:v", "setts=duration=2000", Folder / "still.webm"});
+    for (const char* name : {"chapters.mp4", "still.webm"}) {
+        FilmPictures pictures({Folder / name});
+        EXPECT_GT(pictures.GetLength(), 2) << name;
+        FilmPicture picture;
+        EXPECT_NO_THROW(while (pictures.Read(picture));) << name;
+    }
 }
 
 TEST_F(FilmTest, EachTrackTellsThatTheFilmWasCutOff) {
     for (const char* name : {"film.mp4", "film.webm"}) {
         const Bytes whole = Files::ReadBytes(MakeFilm(Folder / name));
-        auto third = whole.begin() + static_cast<std::ptrdiff_t>(whole.size() / 3);
-        const FilmSource cut{name, std::make_shared<const std::string>(whole.begin(), third)};
-        EXPECT_THROW(ReadFilmSound(cut, 0), FormatError) << name;
-        FilmPictures pictures(cut);
-        FilmPicture picture;
-        EXPECT_THROW(while (pictures.Read(picture));, FormatError) << name;
+        for (std::size_t size : {whole.size() / 3, whole.size() - 1}) {
+            SCOPED_TRACE(fmt::format("{} of {} bytes of {}", size, whole.size(), name));
+            auto end = whole.begin() + static_cast<std::ptrdiff_t>(size);
+            const FilmSource cut{name, std::make_shared<const std::string>(whole.begin(), end)};
+            EXPECT_THROW(ReadFilmSound(cut, 0), FormatError);
+            FilmPictures pictures(cut);
+            FilmPicture picture;
+            EXPECT_THROW(while (pictures.Read(picture));, FormatError);
+        }
     }
 }
 
