@@ -105,6 +105,10 @@ FilmPictures::~FilmPictures() {
     av_frame_free(&_converted);
 }
 
+double FilmPictures::GetLength() const {
+    return std::max(0.0, static_cast<double>(_stream.GetFormat().duration) / AV_TIME_BASE);
+}
+
 std::vector<FilmTrack> FilmPictures::GetSoundTracks() const {
     std::vector<FilmTrack> tracks;
     for (const AVStream* stream : std::span(_stream.GetFormat().streams, _stream.GetFormat().nb_streams)) {

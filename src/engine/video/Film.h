@@ -38,8 +38,8 @@ public:
     bool Read(FilmPicture& picture);
     /// The next picture is the one that is seen at that time.
     void Seek(double seconds);
-    /// In seconds.
-    double GetLength() const { return _stream.GetLength(); }
+    /// In seconds, of the longest track; 0 if the film doesn't tell.
+    double GetLength() const;
     std::vector<FilmTrack> GetSoundTracks() const;
 
 private:

@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include <algorithm>
 #include <cmath>
 #include <utility>
 #include <vector>
@@ -152,10 +151,6 @@ void FilmStream::OpenCodec() {
 
 const AVStream& FilmStream::GetStream() const {
     return *_format->streams[_stream];
-}
-
-double FilmStream::GetLength() const {
-    return std::max(0.0, static_cast<double>(_format->duration) / AV_TIME_BASE);
 }
 
 double FilmStream::ToSeconds(std::int64_t timestamp) const {

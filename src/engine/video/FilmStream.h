@@ -40,8 +40,6 @@ public:
 
     const AVFormatContext& GetFormat() const { return *_format; }
     const AVStream& GetStream() const;
-    /// In seconds, of the longest track; 0 if the film doesn't tell.
-    double GetLength() const;
     const AVCodecContext& GetCodec() const { return *_codec; }
     double ToSeconds(std::int64_t timestamp) const;
 
